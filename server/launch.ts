@@ -1,9 +1,9 @@
-import { StartError, startFault, Unwritable } from './base/fault.ts';
+import { DiskError, explainStartError, StartError } from './base/start-errors.ts';
 import { type Portal, type PortalOptions, startPortal } from './portal.ts';
 
 const USUAL_PORT = 7700;
 /** Exit code that tells the process manager to restart the portal after a while. */
-const TRY_AGAIN = 75;
+const RESTART_EXIT_CODE = 75;
 
 interface Launch extends Pick<PortalOptions, 'handler'> {
   /** Called after the portal has closed, to stop what the caller started beside it. */
@@ -36,7 +36,7 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
   // every change of it is atomic.
   process.on('uncaughtException', error => {
     console.error(error);
-    if (error instanceof Unwritable) process.exit(TRY_AGAIN);
+    if (error instanceof DiskError) process.exit(RESTART_EXIT_CODE);
   });
   try {
     const portal = PORT
@@ -56,10 +56,10 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
     };
     process.on('SIGINT', stop).on('SIGTERM', stop);
   } catch (error) {
-    const fault = startFault(options.data, error);
-    const known = fault instanceof StartError || fault instanceof Unwritable;
+    const fault = explainStartError(options.data, error);
+    const known = fault instanceof StartError || fault instanceof DiskError;
     console.error(known ? fault.message : fault);
-    process.exit(fault instanceof Unwritable ? TRY_AGAIN : 1);
+    process.exit(fault instanceof DiskError ? RESTART_EXIT_CODE : 1);
   }
 }
 

@@ -21,18 +21,18 @@ type Kind =
   | 'newsletter'
   | 'gift';
 
-interface About {
+interface EntryDetails {
   game?: string;
   /** The round's number in the game, or the id of the table. */
   round?: string;
   note?: string;
 }
 
-export interface Books {
+export interface LedgerChange {
   /** The player's credit and counters, to be changed in place. */
   prof: ProfileSnapshot;
   /** Records a change of `prof.credit` in the ledger. Required for every change. */
-  entry(kind: Kind, amount: number, about?: About): void;
+  entry(kind: Kind, amount: number, about?: EntryDetails): void;
   /**
    * Counts finished rounds and their winnings for history and rankings. Also records the bonus of a
    * completed level, so don't call `entry` for that.
@@ -65,7 +65,7 @@ export interface Bank {
 }
 
 export interface Ledger {
-  change<T>(player: number, work: (books: Books) => T): T;
+  change<T>(player: number, work: (books: LedgerChange) => T): T;
   give(player: number, kind: Kind, amount: number, note?: string): void;
   bank(game: string, table: string): Bank;
   /** Refunds the stakes that were on the tables when the server crashed. */
@@ -84,13 +84,13 @@ interface Options {
 export function openLedger({ store, players, now, settings, changed }: Options): Ledger {
   const rankings = openRankings(store, now);
 
-  function change<T>(player: number, work: (books: Books) => T): T {
-    let news = false;
+  function change<T>(player: number, work: (books: LedgerChange) => T): T {
+    let hasChanged = false;
     const result = store.atomic(() => {
       const prof = players.profile(player);
       const before = { ...prof };
       let written = 0;
-      const entry: Books['entry'] = (kind, amount, about = {}) => {
+      const entry: LedgerChange['entry'] = (kind, amount, about = {}) => {
         if (amount === 0) return;
         written += amount;
         store.run(
@@ -119,10 +119,10 @@ export function openLedger({ store, players, now, settings, changed }: Options):
         );
       }
       save(player, prof);
-      news = (['credit', 'level', 'spins'] as const).some(key => prof[key] !== before[key]);
+      hasChanged = (['credit', 'level', 'spins'] as const).some(key => prof[key] !== before[key]);
       return done;
     });
-    if (news) changed(player);
+    if (hasChanged) changed(player);
     return result;
   }
 
@@ -164,14 +164,14 @@ export function openLedger({ store, players, now, settings, changed }: Options):
   }
 
   function bank(game: string, place: string): Bank {
-    const onTable = (player: number): number =>
+    const stakeOf = (player: number): number =>
       store.get<{ amount: number }>(
         'SELECT amount FROM open_stakes WHERE player = ? AND game = ? AND place = ?',
         player,
         game,
         place,
       )?.amount ?? 0;
-    const leaveOnTable = (player: number, amount: number, at = place): void => {
+    const setStake = (player: number, amount: number, at = place): void => {
       store.run(
         'DELETE FROM open_stakes WHERE player = ? AND game = ? AND place = ?',
         player,
@@ -183,9 +183,9 @@ export function openLedger({ store, players, now, settings, changed }: Options):
       }
     };
     const pot = `${place} pot`;
-    const about: About = { game, round: place };
+    const about: EntryDetails = { game, round: place };
     /** Counts a finished round for level, best win, history and ranking. */
-    const count = ({ prof, tally }: Books, staked: number, won: number): void => {
+    const count = ({ prof, tally }: LedgerChange, staked: number, won: number): void => {
       const levelUp = staked > 0 ? VeskRules.recordSpin(settings(), prof, staked) : null;
       prof.bestWin = Math.max(prof.bestWin, won);
       tally(game, staked > 0 ? 1 : 0, won, levelUp);
@@ -198,7 +198,7 @@ export function openLedger({ store, players, now, settings, changed }: Options):
           if (!(amount >= 0) || prof.credit < amount) return false;
           prof.credit -= amount;
           entry('stake', -amount, about);
-          leaveOnTable(player, onTable(player) + amount);
+          setStake(player, stakeOf(player) + amount);
           return true;
         }),
       pay(player, won) {
@@ -207,39 +207,39 @@ export function openLedger({ store, players, now, settings, changed }: Options):
         change(player, books => {
           books.prof.credit += won;
           books.entry('win', won, about);
-          count(books, onTable(player), won);
-          leaveOnTable(player, 0);
+          count(books, stakeOf(player), won);
+          setStake(player, 0);
         });
       },
       refund: (player, amount) =>
         change(player, ({ prof, entry }) => {
           prof.credit += amount;
           entry('refund', amount, about);
-          leaveOnTable(player, onTable(player) - amount);
+          setStake(player, stakeOf(player) - amount);
         }),
       keep: (player, chips, { staked, won }) =>
         change(player, books => {
           count(books, staked, won);
-          leaveOnTable(player, chips);
+          setStake(player, chips);
         }),
       cashOut: (player, chips) =>
         change(player, books => {
-          const left = onTable(player) - chips;
+          const left = stakeOf(player) - chips;
           if (left > 0) {
             count(books, left, 0);
-            leaveOnTable(player, left, pot);
+            setStake(player, left, pot);
           }
           books.prof.credit += chips;
           books.entry('refund', chips, about);
-          leaveOnTable(player, 0);
+          setStake(player, 0);
         }),
       potWon: () =>
         void store.run('DELETE FROM open_stakes WHERE game = ? AND place = ?', game, pot),
-      potBack: () => giveBack('WHERE game = ? AND place = ?', game, pot),
+      potBack: () => refundStakes('WHERE game = ? AND place = ?', game, pot),
     };
   }
 
-  function giveBack(which = '', ...of: string[]): void {
+  function refundStakes(which = '', ...of: string[]): void {
     const open = store.all<{ player: number; game: string; place: string; amount: number }>(
       `SELECT player, game, place, amount FROM open_stakes ${which}`,
       ...of,
@@ -247,5 +247,5 @@ export function openLedger({ store, players, now, settings, changed }: Options):
     for (const { player, game, place, amount } of open) bank(game, place).refund(player, amount);
   }
 
-  return { change, give, bank, refundOpen: giveBack };
+  return { change, give, bank, refundOpen: refundStakes };
 }

@@ -1,9 +1,9 @@
 import type { Server, Socket } from 'socket.io';
 import { record } from '../logic/base/input.ts';
-import type { Pushes } from '../logic/portal/account.ts';
+import type { ServerEvents } from '../logic/portal/account.ts';
 import type { Store } from './base/store.ts';
 import type { Player, Players } from './players.ts';
-import { openConnections, visitOf } from './web/connections.ts';
+import { connectionData, openConnections } from './web/connections.ts';
 import type { Limiter } from './web/rate-limits.ts';
 
 // The default realtime namespace, to which every open page connects.
@@ -12,17 +12,17 @@ import type { Limiter } from './web/rate-limits.ts';
  * When the settings change, each page reloads the account. Notifying only a few pages at a time
  * keeps thousands of them from sending this request at the same moment.
  */
-const TOLD_AT_ONCE = 20;
+const PAGES_PER_BATCH = 20;
 const PAUSE_MS = 50;
 /** Disconnected clients try to reconnect at least this often. */
-const BACK_MS = 8000;
+const RECONNECT_MS = 8000;
 
 type Presence = 'came' | 'plays' | 'rests' | 'left';
 
 export interface Live {
   /** Sends an event to all open pages of the player. */
-  send<E extends keyof Pushes>(player: number, event: E, data: Pushes[E]): void;
-  sendAll<E extends keyof Pushes>(event: E, data: Pushes[E]): void;
+  send<E extends keyof ServerEvents>(player: number, event: E, data: ServerEvents[E]): void;
+  sendAll<E extends keyof ServerEvents>(event: E, data: ServerEvents[E]): void;
   /** Makes all open pages reload the settings, a few pages at a time. */
   settingsChanged(): void;
   online(player: number): boolean;
@@ -47,39 +47,39 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
   const pages = openConnections(io.of('/'), players, limits);
   const games = new WeakMap<Socket, string>();
   const listeners: ((player: Player, what: Presence) => void)[] = [];
-  const tell = (player: Player, what: Presence): void => {
+  const notifyPresence = (player: Player, what: Presence): void => {
     for (const run of listeners) run(player, what);
   };
 
   const gameOf = (player: number): string | undefined =>
     games.get(pages.of(player).findLast(socket => games.has(socket))!);
 
-  let telling: NodeJS.Timeout | undefined;
+  let nextBatch: NodeJS.Timeout | undefined;
 
   io.on('connection', socket => {
-    const { player } = visitOf(socket);
+    const { player } = connectionData(socket);
     // The credit may have changed since the page loaded it, or while the page was disconnected.
     whenSafe(() => socket.emit('profile', players.profile(player.id)));
-    if (pages.of(player.id).length === 1) tell(player, 'came');
+    if (pages.of(player.id).length === 1) notifyPresence(player, 'came');
 
     socket.on('here', data => {
       const { game } = record(data);
       const before = games.get(socket);
       if (typeof game === 'string' && /^[\w-]{1,40}$/.test(game) && game !== 'menu') {
         games.set(socket, game);
-        if (game !== before) tell(player, 'plays');
+        if (game !== before) notifyPresence(player, 'plays');
       } else {
         const rest = (): void => {
-          if (socket.connected && !gameOf(player.id)) tell(player, 'rests');
+          if (socket.connected && !gameOf(player.id)) notifyPresence(player, 'rests');
         };
         // If this page had no game open, waits before reporting that the player has none: after a
         // short interruption, the lobby may reconnect before the game in another tab does.
         if (games.delete(socket)) rest();
-        else setTimeout(rest, BACK_MS).unref();
+        else setTimeout(rest, RECONNECT_MS).unref();
       }
     });
     socket.on('disconnect', () => {
-      if (pages.of(player.id).length === 0) tell(player, 'left');
+      if (pages.of(player.id).length === 0) notifyPresence(player, 'left');
     });
   });
 
@@ -90,13 +90,13 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
       }),
     sendAll: (event, data) => whenSafe(() => push(io, event, data)),
     settingsChanged() {
-      const untold = [...io.of('/').sockets.values()];
-      const tellSome = () => {
-        for (const page of untold.splice(0, TOLD_AT_ONCE)) push(page, 'settings', undefined);
-        telling = untold.length ? setTimeout(tellSome, PAUSE_MS).unref() : undefined;
+      const waiting = [...io.of('/').sockets.values()];
+      const notifySome = () => {
+        for (const page of waiting.splice(0, PAGES_PER_BATCH)) push(page, 'settings', undefined);
+        nextBatch = waiting.length ? setTimeout(notifySome, PAUSE_MS).unref() : undefined;
       };
-      clearTimeout(telling); // pages still waiting get one event for both changes
-      whenSafe(tellSome);
+      clearTimeout(nextBatch); // pages still waiting get one event for both changes
+      whenSafe(notifySome);
     },
     online: player => pages.of(player).length > 0,
     gameOf,
@@ -112,7 +112,7 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
     },
     drop(player, but) {
       for (const socket of pages.of(player)) {
-        if (visitOf(socket).session !== but) socket.disconnect(true);
+        if (connectionData(socket).session !== but) socket.disconnect(true);
       }
     },
     onPresence: run => listeners.push(run),

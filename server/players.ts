@@ -1,6 +1,6 @@
 import { createHash, randomBytes } from 'node:crypto';
 import type { FullUser, Profile } from '../logic/portal/account.ts';
-import { soundNextBonus } from '../logic/portal/bonus.ts';
+import { validNextBonus } from '../logic/portal/bonus.ts';
 import { DEFAULTS, type PortalSettings } from '../logic/portal/settings.ts';
 import type { Store } from './base/store.ts';
 import { DAY } from './base/week.ts';
@@ -85,7 +85,7 @@ export function openPlayers(
     const row = store.get<Profile & Versioned>(`SELECT ${PROFILE} FROM players WHERE id = ?`, id);
     if (!row) throw new Error(`No player ${id}`);
     const { credit, level, spins, played, loginClaimed, bestWin, name, rev } = row;
-    const nextBonusAt = soundNextBonus(settings(), row.nextBonusAt, now());
+    const nextBonusAt = validNextBonus(settings(), row.nextBonusAt, now());
     return { credit, level, spins, played, loginClaimed, nextBonusAt, bestWin, name, rev };
   }
 

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
 import { VeskRules } from '../logic/index.ts';
-import { newCaller } from '../tests/kit/caller.ts';
+import { newClient } from '../tests/kit/client.ts';
 import { openPortal } from '../tests/kit/portal.ts';
 import { startPortal } from './portal.ts';
 
@@ -73,7 +73,7 @@ test('starting a second portal on the same port or data folder fails with a clea
 
 test("test endpoints don't exist unless they are enabled", async () => {
   const portal = await openPortal({ door: false });
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   const gift = await ana.ask('POST', '/door/player', { player: ana.id, credit: 9 });
   expect(gift.status).toBe(404);
   await portal.close();
@@ -116,7 +116,7 @@ test('the sign-in page opens at the public address of the portal', async () => {
 test("game results can't be predicted, because they don't use Math.random", async () => {
   vi.spyOn(Math, 'random').mockReturnValue(0);
   const portal = await openPortal();
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   const { grid } = await ana.post('/api/slot/fructe/spin', { lines: 5, bet: 1 });
   vi.restoreAllMocks();
   expect(new Set(grid.flat()).size).toBeGreaterThan(1);
@@ -125,7 +125,7 @@ test("game results can't be predicted, because they don't use Math.random", asyn
 
 test('invalid values in the settings stop neither the portal nor a game', async () => {
   const portal = await openPortal();
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   for (const odd of [null, 'x', -1, [], [null], {}]) {
     const sections = Object.entries(VeskRules.DEFAULTS).map(([name, usual]) => {
       const fields = Array.isArray(usual) ? [] : Object.keys(Object(usual));
@@ -154,7 +154,7 @@ test('fractions of a credit in the settings prevent neither new accounts nor bon
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify(settings),
   });
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   expect((await ana.post('/api/bonus/welcome')).profile.credit).toBe(1100);
   expect((await ana.post('/api/slot/fructe/spin', { lines: 1, bet: 1 })).credit).toBe(1119);
   await ana.post('/api/auth/register', { email: 'ana@example.org', password: 'secret-1' });

@@ -6,12 +6,13 @@ import { openMail } from './accounts/mail.ts';
 import { keepBackup } from './base/backup.ts';
 import { chance } from './base/chance.ts';
 import { openFacts } from './base/facts.ts';
-import { StartError } from './base/fault.ts';
+import { StartError } from './base/start-errors.ts';
 import { openStore } from './base/store.ts';
+import { startCleanup } from './cleanup.ts';
+import { watchConfigFiles } from './config-files.ts';
 import { openClock, openDoor } from './door/door.ts';
 import { openLedger } from './ledger.ts';
 import { openLive } from './live.ts';
-import { followOwner } from './owner.ts';
 import { openPlayers } from './players.ts';
 import { spaces } from './registry.ts';
 import { openCalls } from './routes.ts';
@@ -21,16 +22,15 @@ import { openNotices } from './social/notices.ts';
 import { openPush } from './social/push.ts';
 import { openSpace, type Space } from './tables/space.ts';
 import { openThinking } from './tables/thinking.ts';
-import { keepTidy } from './tidy.ts';
-import { knowProxies, openAddress } from './web/address.ts';
+import { readProxies, urlOf } from './web/address.ts';
 import { serveClient } from './web/client-script.ts';
 import { limitConnections } from './web/connection-limit.ts';
 import { HEARTBEAT } from './web/heartbeat.ts';
-import { countPackets, lineRules } from './web/packet-limits.ts';
+import { connectionOptions, countPackets } from './web/packet-limits.ts';
 import { LIMITS, type Limit, openLimiter } from './web/rate-limits.ts';
 import { queueRequests } from './web/request-queue.ts';
 import { parser } from './web/serialized.ts';
-import { builtSite, fileAddress, type Handler, serveBy, serveFiles } from './web/static-files.ts';
+import { builtSite, fileAddress, type Handler, serveFiles, serveWith } from './web/static-files.ts';
 
 export interface PortalOptions {
   /** 0 means any free port. */
@@ -59,36 +59,36 @@ export interface Portal {
   close(): Promise<void>;
 }
 
-const LAST_ANSWERS_MS = 500;
+const SHUTDOWN_GRACE_MS = 500;
 /**
  * Maximum size of a request body or realtime message, in bytes. Pages send little, and parsing
  * large messages would delay all other players.
  */
 const LONGEST_MESSAGE = 16_000;
 /** Maximum number of connections waiting to be accepted. Further clients retry after a second. */
-const NEWCOMERS = 4096;
-const SLOWEST_REQUEST_MS = 20_000;
+const CONNECTION_BACKLOG = 4096;
+const REQUEST_TIMEOUT_MS = 20_000;
 /**
  * Closes HTTP connections without any traffic for this long, such as those whose client has stopped
  * reading.
  */
-const DEAF_MS = 60_000;
+const IDLE_TIMEOUT_MS = 60_000;
 
 export async function startPortal(options: PortalOptions): Promise<Portal> {
   const { host = '127.0.0.1', rnd = chance } = options;
   const clock = openClock(options.clock ?? Date.now);
   const { now } = clock;
-  const proxies = knowProxies(options.proxy);
+  const proxies = readProxies(options.proxy);
   const limits = openLimiter(options.limits ?? LIMITS, proxies);
   const store = openStore(options.data);
   const app = Fastify({
-    trustProxy: proxies.isOne,
+    trustProxy: proxies.isTrusted,
     rewriteUrl: request => fileAddress(request.url ?? '/'),
     forceCloseConnections: true,
     bodyLimit: LONGEST_MESSAGE,
-    http: { headersTimeout: SLOWEST_REQUEST_MS, connectionsCheckingInterval: 5000 },
-    requestTimeout: SLOWEST_REQUEST_MS,
-    connectionTimeout: DEAF_MS,
+    http: { headersTimeout: REQUEST_TIMEOUT_MS, connectionsCheckingInterval: 5000 },
+    requestTimeout: REQUEST_TIMEOUT_MS,
+    connectionTimeout: IDLE_TIMEOUT_MS,
   });
   const io = new Server(app.server, {
     cors: { origin: '*' },
@@ -96,7 +96,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     maxHttpBufferSize: LONGEST_MESSAGE,
     parser,
     serveClient: false,
-    ...lineRules(limits),
+    ...connectionOptions(limits),
     ...HEARTBEAT,
   });
   serveClient(io);
@@ -111,7 +111,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   // Delays each response until the changes made by its request are saved on disk.
   app.addHook('onSend', (_, __, body, done) => store.whenSafe(() => done(null, body)));
   const opened = new Map<string, Space>();
-  const url = (): string => openAddress(host, (app.server.address() as AddressInfo).port);
+  const url = (): string => urlOf(host, (app.server.address() as AddressInfo).port);
 
   const facts = openFacts(store);
   const settings = openSettings(facts);
@@ -153,20 +153,20 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   };
   settings.onChange(live.settingsChanged);
   services.ledger.refundOpen();
-  const owner = followOwner(options.data, services);
+  const owner = watchConfigFiles(options.data, services);
   const backup = keepBackup(options.data, store);
-  const tidy = keepTidy(services);
+  const tidy = startCleanup(services);
 
   if (options.door) openDoor(app, services, clock);
   openCalls(app, services);
   for (const [name, open] of Object.entries(spaces)) {
     opened.set(name, openSpace(io, services, name, open));
   }
-  if (options.handler) serveBy(app, options.handler);
+  if (options.handler) serveWith(app, options.handler);
   else serveFiles(app, options.site ?? builtSite);
 
   try {
-    await app.listen({ port: options.port, host, backlog: NEWCOMERS });
+    await app.listen({ port: options.port, host, backlog: CONNECTION_BACKLOG });
   } catch (error) {
     await close();
     const { code } = error as NodeJS.ErrnoException;
@@ -179,7 +179,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     }
     throw error;
   }
-  store.openAt(url());
+  store.saveUrl(url());
   return { url: url(), close };
 
   async function close(): Promise<void> {
@@ -189,7 +189,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     await thinking.close();
     // Browsers keep idle connections open, which would delay the shutdown. Pending responses get a
     // short time to finish, then all connections are closed.
-    const cut = setTimeout(() => app.server.closeAllConnections(), LAST_ANSWERS_MS);
+    const cut = setTimeout(() => app.server.closeAllConnections(), SHUTDOWN_GRACE_MS);
     await io.close();
     clearTimeout(cut);
     await app.close();

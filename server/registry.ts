@@ -18,7 +18,10 @@ export const spaces: Record<string, OpenSpace> = {
     Object.entries(matchGames(published)).map(([id, game]) => [id, matchTables(id, game)]),
   ),
   ...Object.fromEntries(
-    Object.entries(POKER_ROOMS).map(([id, { alike = [] }]) => [id, pokerRooms(id, ...alike)]),
+    Object.entries(POKER_ROOMS).map(([id, { sharedBy: alike = [] }]) => [
+      id,
+      pokerRooms(id, ...alike),
+    ]),
   ),
   roulette: rouletteTables,
   baccarat: baccaratTables,

@@ -1,8 +1,8 @@
 import type { FastifyInstance } from 'fastify';
 import { accountCalls } from './accounts/account.ts';
 import { bonusCalls } from './accounts/bonuses.ts';
+import { infoPages } from './accounts/info-pages.ts';
 import { loginCalls } from './accounts/login.ts';
-import { notePages } from './accounts/notes.ts';
 import { providerCalls } from './accounts/providers.ts';
 import { registerCalls } from './accounts/register.ts';
 import { startCalls } from './accounts/start.ts';
@@ -14,7 +14,7 @@ import type { Services } from './services.ts';
 import { friendCalls } from './social/friends.ts';
 import { inviteCalls } from './social/invites.ts';
 import { messageCalls } from './social/messages.ts';
-import { tellFriends } from './social/presence.ts';
+import { notifyFriends } from './social/presence.ts';
 import { pushCalls } from './social/push.ts';
 import { openApi } from './web/api.ts';
 import { openPages } from './web/pages.ts';
@@ -30,13 +30,13 @@ export function openCalls(app: FastifyInstance, services: Services): void {
   providerCalls(api, pages, services);
   bonusCalls(api, services);
   accountCalls(api, services);
-  notePages(pages);
+  infoPages(pages);
 
   friendCalls(api, services);
   inviteCalls(api, services);
   messageCalls(api, services);
   pushCalls(api, services);
-  tellFriends(services);
+  notifyFriends(services);
 
   lobbyCalls(api, services);
   adCalls(api, pages, services);

@@ -10,7 +10,7 @@ import type { Notices } from './social/notices.ts';
 import type { Push } from './social/push.ts';
 import type { SeatedTable, Space } from './tables/space.ts';
 import type { Thinking } from './tables/thinking.ts';
-import type { TourneyDoor } from './tables/tourney.ts';
+import type { OpenTourneyTable } from './tables/tourney.ts';
 import type { Limiter } from './web/rate-limits.ts';
 
 /** Finds tables in all realtime namespaces. */
@@ -19,7 +19,7 @@ export interface Tables {
   /** Returns the namespace that has the tables of this game. */
   space(game?: string): Space | undefined;
   /** Returns the interface through which a tournament opens tables of this match game. */
-  tourney(game: string): TourneyDoor | undefined;
+  tourney(game: string): OpenTourneyTable | undefined;
 }
 
 /** The services shared by all parts of the server. */

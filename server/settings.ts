@@ -19,7 +19,7 @@ export interface SavedSettings {
   /** Merges these settings into the saved ones, section by section. */
   save(part: Record<string, unknown>): void;
   /** Replaces the settings that come from the operator's file; throws if any of them is invalid. */
-  lay(part: Record<string, unknown>): void;
+  replaceOperatorSettings(part: Record<string, unknown>): void;
   onChange(run: () => void): void;
 }
 
@@ -54,7 +54,7 @@ export function openSettings(facts: Facts): SavedSettings {
       facts.write('settings', saved);
       renew();
     },
-    lay(part) {
+    replaceOperatorSettings(part) {
       const { used, faults } = readSettings(part);
       if (faults.length > 0) throw new Error(faults.join('\n'));
       owners = used;

@@ -23,13 +23,13 @@ test("account page: shows the account's data, and saves changed settings and nam
   const player = await openPage(`${portal.url}/cont.html?login=1`, { context, allow });
   const { page } = player;
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
-  const said = (text: string) => page.getByText(text).first().waitFor();
+  const waitForText = (text: string) => page.getByText(text).first().waitFor();
 
   // Guests see the sign-in form first, registered players the account panel.
   await page.waitForSelector('.vq-account-panel #password');
   await page.evaluate(() => VeskProfile.auth.register('ana@example.org', 'secret-1', 'Ana'));
   await page.goto(`${portal.url}/cont.html#nivel`);
-  await said('Toate nivelurile');
+  await waitForText('Toate nivelurile');
   for (const [section, text] of [
     ['Istoric jocuri', 'Încă nu ai jucat nimic'],
     ['Bonusul meu', 'Credit de start'],
@@ -38,7 +38,7 @@ test("account page: shows the account's data, and saves changed settings and nam
     ['Setări cont', 'Newsletter'],
   ]) {
     await press(section);
-    await said(text);
+    await waitForText(text);
   }
   expect(page.url()).toMatch(/#setari$/);
 
@@ -49,7 +49,7 @@ test("account page: shows the account's data, and saves changed settings and nam
   expect(await page.isEnabled('#btnSave')).toBe(false);
   await page.click('#swHide');
   await page.click('#btnSave');
-  await said('Modificările au fost salvate ✓');
+  await waitForText('Modificările au fost salvate ✓');
   await page.reload();
   await page.waitForSelector('#swHide[aria-checked="true"]');
 
@@ -57,7 +57,7 @@ test("account page: shows the account's data, and saves changed settings and nam
   await page.click('#chName');
   await page.fill('#f_name', ' x ');
   await page.keyboard.press('Enter');
-  await said('Scrie un nume de cel puțin 2 litere.');
+  await waitForText('Scrie un nume de cel puțin 2 litere.');
   await page.fill('#f_name', 'Ana <b>Maria</b>');
   await page.keyboard.press('Enter');
   await page.waitForFunction(

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, newContext, openPage, type Player } from './kit/browser.ts';
-import { audit, playTogether } from './kit/crowd.ts';
+import { audit, simulateCrowd } from './kit/crowd.ts';
 import { openPortal } from './kit/portal.ts';
 
 /** Global of the pages, used inside `page.evaluate`. */
@@ -75,7 +75,7 @@ test('demo credit stays separate from the credit of the account', async () => {
   await demo.close();
 });
 
-const stopped = ({ page }: Player, text: string) =>
+const waitForBlocker = ({ page }: Player, text: string) =>
   page.locator('#vqBlocker').getByText(text).waitFor();
 const retry = ({ page }: Player) => page.getByRole('button', { name: 'ÎNCEARCĂ DIN NOU' }).click();
 
@@ -83,28 +83,28 @@ test('a page without connection, in maintenance or of a banned player shows the 
   const context = await newContext({ demo: true });
   const framed = { context, demo: true, allow: /status of (403|503)/ };
   const player = await openPage(`${game()}?embedded=1`, framed);
-  await stopped(player, 'Nu mă pot conecta la server. Verifică internetul');
+  await waitForBlocker(player, 'Nu mă pot conecta la server. Verifică internetul');
   await context.unrouteAll();
   await retry(player);
   const { id } = await start(player);
   await player.page.waitForFunction(() => VeskProfile.io?.connected);
 
   await door('settings', { maintenance: { on: true, message: 'Revenim la 12.' } });
-  await stopped(player, 'Revenim la 12.');
+  await waitForBlocker(player, 'Revenim la 12.');
   await door('settings', { maintenance: { on: false } });
   await retry(player);
   await player.page.waitForFunction(() => VeskProfile.io?.connected);
 
   await door('ban', { player: id, reason: 'insulte' });
-  await stopped(player, 'Contul a fost blocat: insulte');
+  await waitForBlocker(player, 'Contul a fost blocat: insulte');
   expect(await player.page.locator('#vqBlocker button').count()).toBe(0);
   await player.page.reload();
-  await stopped(player, 'Contul a fost blocat: insulte');
+  await waitForBlocker(player, 'Contul a fost blocat: insulte');
   await player.close();
 });
 
 test('simultaneous requests from two devices per player keep credit and ledger equal', async () => {
-  expect((await playTogether(portal.url, { players: 12, seconds: 2 })).stale).toBe(0);
+  expect((await simulateCrowd(portal.url, { players: 12, seconds: 2 })).stale).toBe(0);
   await portal.stop();
   const books = audit(portal.data);
   expect(books).toMatchObject({ credit: books.ledger, wrong: 0, welcomedTwice: 0 });

@@ -5,7 +5,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskAds as Ads } from '../site/shell/ads/ads.ts';
 import { closeBrowser, newContext, openPage } from './kit/browser.ts';
 import { fakePhone } from './kit/phone.ts';
-import { NIGHT, openPortal } from './kit/portal.ts';
+import { MIDNIGHT, openPortal } from './kit/portal.ts';
 import { LOBBY, TABLE, visit } from './kit/visit.ts';
 
 /** Global of the pages, used inside `page.evaluate`. */
@@ -146,7 +146,7 @@ test('phone app: registers for push, schedules the bonus notification and handle
   const context = await newContext();
   // The app schedules the notification by the phone's clock. At night the next bonus is due in the
   // morning.
-  await context.clock.setSystemTime(NIGHT);
+  await context.clock.setSystemTime(MIDNIGHT);
   await fakePhone(context);
   const player = await visit(portal.url + TABLE, { context });
   const { page } = player;

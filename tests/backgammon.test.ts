@@ -15,7 +15,7 @@ afterAll(async () => {
 const OPEN = '#board [aria-disabled="false"]';
 
 /** Returns the checkers on each point, in the order of this player's board. */
-const points = ({ page }: Player) =>
+const checkersByPoint = ({ page }: Player) =>
   page.$$eval('.point', all =>
     all.map(point => point.getAttribute('aria-label')!.split(': ')[1] ?? ''),
   );
@@ -31,14 +31,14 @@ test('backgammon: two players move by mouse and keyboard, each seeing the board 
     }),
   );
   const second = players.find(player => player !== first)!;
-  const start = await points(first);
+  const start = await checkersByPoint(first);
 
   // Moves a checker and takes the move back.
   await first.page.click(OPEN);
   const target = first.page.locator('.point.dest');
   if (await first.page.locator('.checker.sel').count()) await target.first().click();
   await first.page.click('#btnUndo');
-  expect(await points(first)).toEqual(start);
+  expect(await checkersByPoint(first)).toEqual(start);
 
   // Plays the whole turn with the keyboard: selects the first checker that can move, then its first
   // target.
@@ -47,8 +47,8 @@ test('backgammon: two players move by mouse and keyboard, each seeing the board 
     await (lit ? target : first.page.locator(OPEN)).first().press('Enter');
   }
   await second.page.click('#btnRoll');
-  await expect.poll(() => points(first)).not.toEqual(start);
-  const moved = await points(first);
-  await expect.poll(() => points(second)).toEqual(moved.toReversed());
+  await expect.poll(() => checkersByPoint(first)).not.toEqual(start);
+  const moved = await checkersByPoint(first);
+  await expect.poll(() => checkersByPoint(second)).toEqual(moved.toReversed());
   await Promise.all(players.map(player => player.close()));
 }, 120_000);

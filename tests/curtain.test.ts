@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { PageScope } from '../site/base/scope.ts';
 import { closeBrowser, newContext } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
-import { barStands, LOBBY } from './kit/visit.ts';
+import { LOBBY, waitForTopBar } from './kit/visit.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
@@ -87,7 +87,7 @@ test('a script or picture that failed to load is requested again', async () => {
   const context = await newContext();
   await context.addInitScript(() => sessionStorage.setItem('vq_loaded', '1'));
   const page = await context.newPage();
-  const lose = async (file: string) => {
+  const failOnce = async (file: string) => {
     let lost = false;
     await page.route(
       file,
@@ -99,11 +99,11 @@ test('a script or picture that failed to load is requested again', async () => {
     );
     return () => lost;
   };
-  const script = await lose('**/code/*.js');
+  const script = await failOnce('**/code/*.js');
   await page.goto(`${portal.url}${LOBBY}`);
   await expect.poll(script).toBe(true);
-  const picture = await lose('**/assets/cat/poker.webp*');
-  await barStands(page);
+  const picture = await failOnce('**/assets/cat/poker.webp*');
+  await waitForTopBar(page);
   await expect.poll(picture).toBe(true);
   await page.waitForFunction(
     () => document.querySelector<HTMLImageElement>('img[src*="cat/poker.webp"]')?.naturalWidth,

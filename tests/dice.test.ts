@@ -145,7 +145,7 @@ test.each([
 );
 
 /** Changes the player's data on the server and reloads the page. */
-async function become(page: Page, facts: object) {
+async function updatePlayer(page: Page, facts: object) {
   const player = await page.evaluate(() => VeskProfile.user()?.id);
   await fetch(`${portal.url}/door/player`, {
     method: 'POST',
@@ -160,7 +160,7 @@ async function become(page: Page, facts: object) {
  * Places a chip and rolls the dice. The request reaches the server only after the page has given
  * up.
  */
-async function throwLate(game: string, key: string, button: string) {
+async function rollLate(game: string, key: string, button: string) {
   const { page, context, close } = await open(game, false, /ERR_FAILED|400/);
   await page.click(`[data-key=${key}]`);
   const calls: Route[] = [];
@@ -182,7 +182,7 @@ test.each([
 ])(
   '%s: a roll that reaches the server late is shown and takes its stake only once',
   async (game, key, button) => {
-    const { page, close, reply } = await throwLate(game, key, button);
+    const { page, close, reply } = await rollLate(game, key, button);
     const { bets, sum } = reply;
     await page.click(button);
     await expect.poll(() => page.locator('#hist b').allTextContents()).toEqual([`${sum}`]);
@@ -192,7 +192,7 @@ test.each([
 );
 
 test('craps: a roll that reaches the server late is shown with its own chips, without those placed later', async () => {
-  const { page, close } = await throwLate('craps', 'field', '#btnRoll');
+  const { page, close } = await rollLate('craps', 'field', '#btnRoll');
   const staked = await number(page, '#myTotal');
   await page.click('[data-key=field]');
   await page.click('#btnRoll');
@@ -222,7 +222,7 @@ test('craps: chips for the first roll are returned when another page has already
 
 test('sic bo: rejects a chip larger than the credit, without offering more credit', async () => {
   const { page, close } = await open('sicbo');
-  await become(page, { credit: 400 });
+  await updatePlayer(page, { credit: 400 });
   await page.click('#rack [data-value="500"]');
   await page.click('[data-key=small]');
   await expect.poll(() => page.textContent('#toast')).toBe('Jetonul e prea mare: mai ai 400');
@@ -238,7 +238,7 @@ test.each([
   "%s: offers credit to a player who can't pay the smallest stake",
   async (game, credit, press) => {
     const { page, close } = await open(game);
-    await become(page, { credit });
+    await updatePlayer(page, { credit });
     await page.click(press);
     await page.getByText('Ai rămas fără credite').waitFor();
     await close();
@@ -247,7 +247,7 @@ test.each([
 
 test('craps: a round that leads to a new level shows the level and its bonus', async () => {
   const { page, close } = await open('craps');
-  await become(page, { spins: 49, played: 449 });
+  await updatePlayer(page, { spins: 49, played: 449 });
   await page.click('[data-key=field]');
   await page.click('#btnRoll');
   await expect.poll(() => page.textContent('#toast')).toBe('NIVEL 2! +200 credite');

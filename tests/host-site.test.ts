@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, newContext, openPage } from './kit/browser.ts';
-import { HOST, PORTAL, playHostSite } from './kit/host-site.ts';
+import { HOST, PORTAL, simulateHostSite } from './kit/host-site.ts';
 import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -31,7 +31,7 @@ const allow = /status of 40\d|WebSocket/;
 
 test("host site: gets the player's name and credit, and sign-in codes that work only once", async () => {
   const context = await newContext();
-  await playHostSite(context, portal.url);
+  await simulateHostSite(context, portal.url);
   const player = await openPage(`${HOST}/`, { context, allow });
   const { page } = player;
 
@@ -79,7 +79,7 @@ test("host site: gets the player's name and credit, and sign-in codes that work 
 test('balance frame: sends nothing to other sites', async () => {
   const context = await newContext();
   const other = 'https://dremova.example.evil.test';
-  await playHostSite(context, portal.url);
+  await simulateHostSite(context, portal.url);
   await context.route(`${other}/**`, route =>
     route.fulfill({
       contentType: 'text/html',
@@ -103,7 +103,7 @@ test('balance frame: sends nothing to other sites', async () => {
 
 test('account page in the host site: shows guests the sign-in form, and can be closed', async () => {
   const context = await newContext();
-  await playHostSite(context, portal.url);
+  await simulateHostSite(context, portal.url);
   const player = await openPage(`${HOST}/?dvo_joc=cont`, { context, allow });
   const { page } = player;
   const account = page.frameLocator('#game');

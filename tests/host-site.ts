@@ -1,6 +1,6 @@
 import { chromium } from 'playwright-core';
 import { findChromium } from './kit/chromium.ts';
-import { HOST, playHostSite } from './kit/host-site.ts';
+import { HOST, simulateHostSite } from './kit/host-site.ts';
 
 // `npx tsx tests/host-site.ts [portal] [game]` opens a running portal inside the simulated host
 // site, for manual tests. The game `cont` is the account page.
@@ -13,5 +13,5 @@ const browser = await chromium.launch({
   args: ['--disable-features=LocalNetworkAccessChecks'],
 });
 const context = await browser.newContext({ viewport: null });
-await playHostSite(context, portal);
+await simulateHostSite(context, portal);
 await (await context.newPage()).goto(`${HOST}/?dvo_joc=${encodeURIComponent(game)}`);

@@ -3,7 +3,7 @@ import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { audit, playTogether } from './kit/crowd.ts';
+import { audit, simulateCrowd } from './kit/crowd.ts';
 
 // Load test: many players play at once on a new server. Usage: npx tsx tests/load.ts [players]
 // [seconds]
@@ -17,7 +17,7 @@ const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
 const [greeting] = await once(server.stdout, 'data');
 const [url] = /http\S+/.exec(String(greeting))!;
 
-const played = await playTogether(url, { players, seconds, think: 600 });
+const played = await simulateCrowd(url, { players, seconds, think: 600 });
 server.kill();
 await once(server, 'exit');
 const books = audit(data);

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, newContext, openPage, type Player } from './kit/browser.ts';
-import { NIGHT, openPortal } from './kit/portal.ts';
+import { MIDNIGHT, openPortal } from './kit/portal.ts';
 
 /** Global of the pages, used inside `page.evaluate`. */
 declare const VeskProfile: typeof Profile;
@@ -15,7 +15,7 @@ let player: Player | undefined;
 beforeAll(async () => {
   portal = await openPortal();
 });
-beforeEach(() => door('clock', { at: NIGHT }));
+beforeEach(() => door('clock', { at: MIDNIGHT }));
 afterEach(async () => {
   await player?.close();
   player = undefined;
@@ -33,7 +33,7 @@ const door = (name: string, body: object) =>
   });
 
 /** Opens the lobby as a returning player, without loading screen and age question. */
-async function comeBack(query = '', options: Parameters<typeof openPage>[1] = {}): Promise<Page> {
+async function openLobby(query = '', options: Parameters<typeof openPage>[1] = {}): Promise<Page> {
   const context = await newContext(options);
   await context.addInitScript(() => {
     sessionStorage.vq_loaded ??= '1';
@@ -107,7 +107,7 @@ test('lobby: a new player confirms the age, gets the welcome bonus, and returns 
 });
 
 test('lobby: favourites are saved in the account, and a failed change undoes only itself', async () => {
-  const page = await comeBack('', { allow: /status of 503/ });
+  const page = await openLobby('', { allow: /status of 503/ });
   expect(await page.locator('.heart').count()).toBe(0); // guests have none
   await register(page);
   await page.locator('[data-cat=favorite]').click();
@@ -142,7 +142,7 @@ test('lobby: favourites are saved in the account, and a failed change undoes onl
 });
 
 test('lobby: a due bonus is offered once and can be collected later with its button', async () => {
-  const page = await comeBack();
+  const page = await openLobby();
   await page
     .locator('#bonusTime')
     .getByText(/^\d\d:\d\d:\d\d$/)
@@ -179,7 +179,7 @@ test('lobby: the first visit offers a due bonus after all other questions', asyn
 });
 
 test('lobby: a changed setting locks and unlocks games at once', async () => {
-  const page = await comeBack();
+  const page = await openLobby();
   await page.locator('[data-cat=poker]').click();
   const card = page.locator('.game[data-id=poker]');
   expect(await card.innerText()).toContain('JOACĂ');
@@ -196,7 +196,7 @@ test('lobby: a changed setting locks and unlocks games at once', async () => {
 });
 
 test('lobby: dragging a row scrolls it to the edge of a card and opens no game', async () => {
-  const page = await comeBack();
+  const page = await openLobby();
   await page.locator('[data-cat=multiplayer]').click();
   const box = (await page.locator('.game').nth(2).boundingBox())!;
   const y = box.y + box.height / 2;
@@ -213,13 +213,13 @@ test('lobby: dragging a row scrolls it to the edge of a card and opens no game',
 });
 
 test('lobby: an error message from a sign-in site is shown as text, not as HTML', async () => {
-  const page = await comeBack(`?autherr=${encodeURIComponent('<img src=x onerror=alert(1)> Nu')}`);
+  const page = await openLobby(`?autherr=${encodeURIComponent('<img src=x onerror=alert(1)> Nu')}`);
   await title(page).getByText('SALVEAZĂ PROGRESUL').waitFor();
   expect(await page.locator('#mBody .err').innerText()).toBe('<img src=x onerror=alert(1)> Nu');
 });
 
 test('lobby: registration keeps the credit and shows the account', async () => {
-  const page = await comeBack('', { allow: /status of 400/ });
+  const page = await openLobby('', { allow: /status of 400/ });
   await page.locator('#btnSettings').click();
   await page.locator('.settings .row').getByText('DESCHIDE').click();
   await press(page, 'CONT NOU CU EMAIL');

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { LIMITS } from '../server/web/rate-limits.ts';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, openPage, type Player } from './kit/browser.ts';
-import { meet, move, waitForPeople } from './kit/chess.ts';
+import { keepBotsAway, move, seatPlayers } from './kit/chess.ts';
 import { audit } from './kit/crowd.ts';
 import { openPortal } from './kit/portal.ts';
 
@@ -13,7 +13,7 @@ let portal: Awaited<ReturnType<typeof openPortal>>;
 
 beforeAll(async () => {
   portal = await openPortal();
-  await waitForPeople(portal.url);
+  await keepBotsAway(portal.url);
 });
 afterAll(async () => {
   await closeBrowser();
@@ -27,7 +27,7 @@ const sit = ({ page }: Player, table: string) => page.click(`[data-t="${table}"]
 test('chess: a match survives a reload and a lost connection, and the winner gets the pot', async () => {
   const lost = /ERR_INTERNET|WebSocket|ERR_FAILED/;
   const [ana, dan] = [await open({ allow: lost }), await open({ allow: lost })];
-  const [white, black] = await meet(ana, dan, 'sh1');
+  const [white, black] = await seatPlayers(ana, dan, 'sh1');
   expect(await credit(white)).toBe(1950);
 
   await move(white, 'f2', 'f3');

@@ -7,11 +7,11 @@ import { compile, type Dictionary } from '../site/texts/lookup.ts';
 import { closeBrowser, newContext, openPage } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
 import { openPortal } from './kit/portal.ts';
-import { ready, state } from './kit/slots.ts';
+import { state, waitUntilReady } from './kit/slots.ts';
 
 afterAll(closeBrowser);
 
-const own = import.meta.glob<Dictionary>('../site/**/texts.json', {
+const dictionaries = import.meta.glob<Dictionary>('../site/**/texts.json', {
   eager: true,
   import: 'default',
 });
@@ -20,21 +20,21 @@ const own = import.meta.glob<Dictionary>('../site/**/texts.json', {
 // the pages.
 const english = (): ReturnType<typeof compile> => {
   const written: Dictionary = {};
-  for (const dictionary of [COMMON, ...Object.values(own)])
+  for (const dictionary of [COMMON, ...Object.values(dictionaries)])
     for (const [text] of Object.values(dictionary)) written[text] = ['✓'];
   return compile(written, 0);
 };
 
-interface Piece {
+interface FoundText {
   text: string;
   /** HTML around the text, because sentences with markup are translated as a whole. */
   within: string[];
 }
 
 /** Returns every text of the page that should be translated. Runs in the browser. */
-function collect(): Piece[] {
+function collect(): FoundText[] {
   const silent = 'script, style, textarea, noscript, [data-noi18n], [data-noi18n] *';
-  const found: Piece[] = [];
+  const found: FoundText[] = [];
   for (const element of document.body.querySelectorAll('*')) {
     if (element.matches(silent)) continue;
     for (const name of ['aria-label', 'title', 'placeholder', 'alt'])
@@ -51,8 +51,8 @@ const translated = pages.filter(page => page.scripts.includes('site/shell/frame/
 const finished = translated.filter(page => !page.scripts.includes('site/pages/soon.css'));
 
 /** Checks that a slot machine works: a spin has to change the credit. */
-async function plays(page: Page): Promise<void> {
-  await ready(page);
+async function checkSlot(page: Page): Promise<void> {
+  await waitUntilReady(page);
   const { credit } = await state(page);
   await page.click('#btnStart');
   await expect.poll(async () => (await state(page)).credit).not.toBe(credit);
@@ -67,7 +67,7 @@ test('every page opens in English without Romanian texts or errors, and slot mac
     sessionStorage.vq_loaded = '1';
   });
   const known = english();
-  const isEnglish = ({ text, within }: Piece) =>
+  const isEnglish = ({ text, within }: FoundText) =>
     !/[A-Za-z\u00c0-\u017e]{2}/.test(text) ||
     known.text(text) !== text ||
     within.some(markup => known.markup(markup) !== undefined);
@@ -82,14 +82,14 @@ test('every page opens in English without Romanian texts or errors, and slot mac
       const { page } = player;
       if (next.curtain) await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
       // The dictionary may load late, and pages may write some texts even later.
-      let foreign: Piece[] = [];
+      let foreign: FoundText[] = [];
       for (let tries = 0; tries < 20 && (tries < 1 || foreign.length > 0); tries++) {
         await page.waitForTimeout(500);
         foreign = (await page.evaluate(collect)).filter(piece => !isEnglish(piece));
       }
       for (const { text } of foreign) left[text.trim()] ??= next.file;
-      if (slots.has(next.file)) await plays(page);
-      complaints.push(...player.complaints.map(text => `${next.file}: ${text}`));
+      if (slots.has(next.file)) await checkSlot(page);
+      complaints.push(...player.errors.map(text => `${next.file}: ${text}`));
       await page.close();
     }
   };

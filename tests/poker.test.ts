@@ -28,7 +28,7 @@ const sit = async ({ page }: Player, table = 1) => {
 };
 
 /** Returns the first player whose page shows the given element. */
-const shown = (part: string, ...players: Player[]): Promise<Player> =>
+const firstToShow = (part: string, ...players: Player[]): Promise<Player> =>
   Promise.any(
     players.map(async player => {
       await player.page.waitForSelector(`${part}:not([hidden])`);
@@ -42,7 +42,7 @@ test('poker: a hand survives a reload and a lost connection, and a player withou
   await sit(dan);
   const credit = await number(ana, '#credit');
 
-  const first = await shown('#actions', ana, dan);
+  const first = await firstToShow('#actions', ana, dan);
   const second = first === ana ? dan : ana;
   await first.page.reload();
   await first.page.click('#aRaise');
@@ -57,7 +57,7 @@ test('poker: a hand survives a reload and a lost connection, and a player withou
   expect(await first.page.locator('#board .card').count()).toBe(5);
   // Unless the pot is split, one of the players has no chips left.
   if ((await first.page.locator('.seat.win').count()) === 1) {
-    const loser = await shown('#modal', first, second);
+    const loser = await firstToShow('#modal', first, second);
     await loser.page.click('#mBtns .gold');
     // Cancels once: the player can still buy chips afterwards.
     await loser.page.click('#biCancel');
@@ -75,8 +75,8 @@ test('five-card draw: exchanges exactly the two selected cards', async () => {
   const cards = ({ page }: Player) =>
     page.locator('#mine .card').evaluateAll(all => all.map(card => card.dataset.c));
 
-  for (let i = 0; i < 2; i++) await (await shown('#actions', ana, dan)).page.click('#aCall');
-  const first = await shown('#drawHint', ana, dan);
+  for (let i = 0; i < 2; i++) await (await firstToShow('#actions', ana, dan)).page.click('#aCall');
+  const first = await firstToShow('#drawHint', ana, dan);
   const held = await cards(first);
   await first.page.click('#mine > :nth-child(2)');
   await first.page.click('#mine > :nth-child(5)');
@@ -93,14 +93,14 @@ test('live poker: check and call are separate buttons, and only the possible one
   await sit(ana, 2);
   await sit(dan, 2);
 
-  const first = await shown('#actions', ana, dan);
+  const first = await firstToShow('#actions', ana, dan);
   const second = first === ana ? dan : ana;
   expect(await first.page.isDisabled('#lvCheck')).toBe(true);
   expect(await first.page.innerText('#lvCall')).toMatch(/^CALL \d+$/);
   await first.page.click('#lvCall');
   await second.page.click('#lvCheck');
   await expect.poll(() => first.page.locator('#board .card').count()).toBe(3);
-  await shown('#actions', second);
+  await firstToShow('#actions', second);
   expect(await second.page.isDisabled('#lvCall')).toBe(true);
   await second.page.keyboard.press('f');
   await first.page.waitForSelector('.seat.win.me > .who');

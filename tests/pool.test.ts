@@ -13,12 +13,12 @@ afterAll(async () => {
 });
 
 /** Returns the picture of a canvas, which shows the positions and rotations of all balls. */
-const cloth = ({ page }: Player, canvas = '#cv') =>
+const canvasPicture = ({ page }: Player, canvas = '#cv') =>
   page.$eval(canvas, canvas => (canvas as HTMLCanvasElement).toDataURL());
-const hall = (player: Player) => cloth(player, '#salaCv');
+const hall = (player: Player) => canvasPicture(player, '#salaCv');
 
 /** Converts a point of the table's picture to screen coordinates. */
-async function spot({ page }: Player, x: number, y: number): Promise<[number, number]> {
+async function toScreen({ page }: Player, x: number, y: number): Promise<[number, number]> {
   const box = (await page.locator('#cv').boundingBox())!;
   return [box.x + (x / 1752) * box.width, box.y + (y / 897) * box.height];
 }
@@ -33,27 +33,28 @@ test('pool: both players see all balls in the same places after the break', asyn
       return player;
     }),
   );
-  const rack = await cloth(first);
+  const rack = await canvasPicture(first);
   const rackInHall = await hall(first);
 
   const { page } = first;
   await page.click('#goTable');
   await page.waitForSelector('#btnHit:enabled');
   // Drags the cue ball, which can only move along a line, and aims at the edge of the rack.
-  await page.mouse.move(...(await spot(first, 491, 440)));
+  await page.mouse.move(...(await toScreen(first, 491, 440)));
   await page.mouse.down();
-  await page.mouse.move(...(await spot(first, 900, 300)), { steps: 4 });
+  await page.mouse.move(...(await toScreen(first, 900, 300)), { steps: 4 });
   await page.mouse.up();
-  await page.mouse.click(...(await spot(first, 1257, 430)));
+  await page.mouse.click(...(await toScreen(first, 1257, 430)));
   await page.keyboard.press('Space');
   await page.click('#backSala');
 
   const [one, other] = players;
-  await expect.poll(() => cloth(one), { timeout: 5000 }).not.toBe(rack);
+  await expect.poll(() => canvasPicture(one), { timeout: 5000 }).not.toBe(rack);
   const same = async () =>
-    (await cloth(one)) === (await cloth(other)) && (await hall(one)) === (await hall(other));
+    (await canvasPicture(one)) === (await canvasPicture(other)) &&
+    (await hall(one)) === (await hall(other));
   await expect.poll(same, { timeout: 40_000 }).toBe(true);
-  expect(await cloth(one)).not.toBe(rack);
+  expect(await canvasPicture(one)).not.toBe(rack);
   expect(await hall(one)).not.toBe(rackInHall);
   await Promise.all(players.map(player => player.close()));
 }, 120_000);

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { closeBrowser, openPage, type Player } from './kit/browser.ts';
-import { meet, move, waitForPeople } from './kit/chess.ts';
+import { keepBotsAway, move, seatPlayers } from './kit/chess.ts';
 import { FIREFOX, openInFirefox } from './kit/firefox.ts';
 import { openPortal } from './kit/portal.ts';
 
@@ -8,7 +8,7 @@ let portal: Awaited<ReturnType<typeof openPortal>>;
 
 beforeAll(async () => {
   portal = await openPortal();
-  await waitForPeople(portal.url);
+  await keepBotsAway(portal.url);
 });
 afterAll(async () => {
   await closeBrowser();
@@ -32,7 +32,7 @@ const pieces = ({ page }: Player) =>
 
 test('chess on phones: both players see en passant, promotion and castling correctly', async () => {
   const open = () => openPage(`${portal.url}/games/sah/index.html`, { width: 844, height: 390 });
-  const [white, black] = await meet(await open(), await open(), 'sh1');
+  const [white, black] = await seatPlayers(await open(), await open(), 'sh1');
   const play = async (...moves: string[]) => {
     for (const [i, squares] of moves.entries()) {
       await move(i % 2 ? black : white, squares.slice(0, 2), squares.slice(2));

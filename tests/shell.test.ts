@@ -2,8 +2,8 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser } from './kit/browser.ts';
-import { NIGHT, openPortal } from './kit/portal.ts';
-import { barStands, LOBBY, register, SLOT, TABLE, visit } from './kit/visit.ts';
+import { MIDNIGHT, openPortal } from './kit/portal.ts';
+import { LOBBY, register, SLOT, TABLE, visit, waitForTopBar } from './kit/visit.ts';
 
 /** Global of the pages, used inside `page.evaluate`. */
 declare const VeskProfile: typeof Profile;
@@ -32,7 +32,7 @@ const atTable = (page: Page, id: string) =>
     id,
   );
 
-const said = (page: Page, text: string) => page.getByText(text).first().waitFor();
+const waitForText = (page: Page, text: string) => page.getByText(text).first().waitFor();
 const press = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).first().click();
 
@@ -47,17 +47,17 @@ test('two players become friends, exchange messages, and meet at a table by invi
   await dan.page.getByRole('tab', { name: 'ADAUGĂ' }).click();
   await dan.page.getByPlaceholder('Numele sau codul prietenului').fill(`#${anaId}`);
   await press(dan.page, 'ADAUGĂ');
-  await said(dan.page, '✓ prieteni');
+  await waitForText(dan.page, '✓ prieteni');
   await dan.page.keyboard.press('Escape');
 
   await ana.page.waitForFunction(() => document.querySelector('.vqBadge')?.textContent === '1');
   await press(ana.page, 'Social: prieteni și mesaje');
-  await said(ana.page, 'te-a adăugat la prieteni');
+  await waitForText(ana.page, 'te-a adăugat la prieteni');
   await press(ana.page, 'ADAUGĂ ȘI TU');
-  await said(ana.page, '✓ PRIETENI');
+  await waitForText(ana.page, '✓ PRIETENI');
 
   // A message appears exactly once in the other player's conversation.
-  await said(dan.page, 'te-a adăugat la prieteni.');
+  await waitForText(dan.page, 'te-a adăugat la prieteni.');
   await press(dan.page, 'OK');
   await press(dan.page, 'Social: prieteni și mesaje');
   await dan.page.getByRole('tab', { name: 'PRIETENI' }).click();
@@ -65,10 +65,10 @@ test('two players become friends, exchange messages, and meet at a table by invi
   await press(dan.page, 'MESAJ');
   await dan.page.getByLabel('Mesaj', { exact: true }).fill('Jucăm <b>șah</b>?');
   await dan.page.keyboard.press('Enter');
-  await said(dan.page, 'Jucăm <b>șah</b>?');
+  await waitForText(dan.page, 'Jucăm <b>șah</b>?');
   await ana.page.getByRole('tab', { name: 'MESAJE' }).click();
   await ana.page.locator('button.row', { hasText: 'Dan' }).click();
-  await said(ana.page, 'Jucăm <b>șah</b>?');
+  await waitForText(ana.page, 'Jucăm <b>șah</b>?');
   expect(await ana.page.locator('.soc-lines > li').count()).toBe(1);
   // Closing the window keeps an unfinished message.
   await ana.page.getByLabel('Mesaj', { exact: true }).fill('Da, dar');
@@ -88,10 +88,10 @@ test('two players become friends, exchange messages, and meet at a table by invi
   await ana.page.getByText(/✓ (TRIMIS|NOTIFICAT)/).waitFor();
   await ana.page.keyboard.press('Escape');
   await Promise.all([dan.page.waitForURL(/sah.*table=sh1/), press(dan.page, 'VIN!')]);
-  await barStands(dan.page);
+  await waitForTopBar(dan.page);
   await atTable(dan.page, 'sh1');
   await ana.page.waitForSelector('#waitBox', { state: 'hidden' });
-  await said(ana.page, 'Dan');
+  await waitForText(ana.page, 'Dan');
   expect(await dan.page.evaluate(() => VeskProfile.get().credit)).toBe(1950);
 
   // Messages in the table's chat reach the other player.
@@ -102,9 +102,9 @@ test('two players become friends, exchange messages, and meet at a table by invi
     () => document.querySelector('.soc-chatBtn .badge')?.textContent === '1',
   );
   await press(ana.page, 'Chat');
-  await said(ana.page, 'Am venit!');
+  await waitForText(ana.page, 'Am venit!');
   await dan.close();
-  await said(ana.page, 'Dan a pierdut legătura');
+  await waitForText(ana.page, 'Dan a pierdut legătura');
   await ana.close();
 }, 240_000);
 
@@ -179,9 +179,9 @@ test('account window: a guest can register, and a failed sign-in keeps the typed
   await press(page, 'ÎNAPOI');
   await press(page, 'CREEAZĂ CONT');
   await fill('ilinca@example.org', '12345');
-  await said(page, 'Parola trebuie să aibă cel puțin 6 caractere.');
+  await waitForText(page, 'Parola trebuie să aibă cel puțin 6 caractere.');
   await fill('ilinca@example.org', '123456');
-  await said(page, 'CONFIRMĂ EMAILUL');
+  await waitForText(page, 'CONFIRMĂ EMAILUL');
   await Promise.all([page.waitForEvent('load'), press(page, 'CONTINUĂ JOCUL')]);
   await page.waitForSelector('#vqTopProf');
   expect(await page.isVisible('#btnAccount')).toBe(false);
@@ -191,7 +191,7 @@ test('account window: a guest can register, and a failed sign-in keeps the typed
   await press(page, 'ȘTERGE CONTUL');
   await page.fill('#conf', 'STERGE');
   await page.keyboard.press('Enter');
-  await said(page, 'CONT ȘTERS');
+  await waitForText(page, 'CONT ȘTERS');
   await Promise.all([page.waitForEvent('load'), page.keyboard.press('Escape')]);
   await page.waitForSelector('#btnAccount');
   await player.close();
@@ -220,7 +220,7 @@ test('account window: changing the account during a match needs a confirmation',
   await page.fill('#email', 'Horia@example.org');
   await page.fill('#password', 'secret-2');
   await page.keyboard.press('Enter');
-  await said(page, 'Adresa de email sau parola nu este corectă.');
+  await waitForText(page, 'Adresa de email sau parola nu este corectă.');
   expect(await question(ana).isVisible()).toBe(false);
   await page.fill('#password', 'secret-1');
   await page.keyboard.press('Enter');
@@ -236,12 +236,12 @@ test('account window: changing the account during a match needs a confirmation',
   await press(dan.page, 'DA, IEȘI');
   await question(dan).waitFor();
   await press(dan.page, 'RĂMÂN');
-  await said(dan.page, 'Te deconectezi din cont?');
+  await waitForText(dan.page, 'Te deconectezi din cont?');
 
   await press(page, 'AUTENTIFICĂ-TE');
   await question(ana).waitFor();
   await Promise.all([page.waitForEvent('load'), press(page, 'PLEC')]);
-  await barStands(page);
+  await waitForTopBar(page);
   expect(await page.evaluate(() => VeskProfile.get().name)).toBe('Horia');
   // The opponent wins the match that was given up.
   await dan.page.waitForFunction(() => VeskProfile.get().credit > 2000);
@@ -265,16 +265,16 @@ test('a player without credit is offered the bonus and can collect it', async ()
         .catch(() => {}),
     );
   await refused();
-  await said(page, 'Ai rămas fără credite');
+  await waitForText(page, 'Ai rămas fără credite');
   expect(await page.isVisible('.vqDlg .vqClock')).toBe(true);
 
   // At noon of the next day the free bonus is due.
-  await door('clock', { at: NIGHT + 12 * 3_600_000 });
+  await door('clock', { at: MIDNIGHT + 12 * 3_600_000 });
   await page.reload();
-  await barStands(page);
+  await waitForTopBar(page);
   await refused();
   await page.getByRole('button', { name: /IA BONUSUL/ }).click();
-  await said(page, 'Creditele au fost adăugate. Spor la joc!');
+  await waitForText(page, 'Creditele au fost adăugate. Spor la joc!');
   await page.waitForFunction(
     () => Number(document.querySelector('#stage > .credit b')?.textContent) > 0,
   );
@@ -285,10 +285,13 @@ test('demo mode: friends, account and chat say that they need the game server', 
   const player = await visit(portal.url + TABLE, { demo: true });
   const { page } = player;
   await press(page, 'Social: prieteni și mesaje');
-  await said(page, 'Prietenii și mesajele merg doar când ești conectat la server (cu cont).');
+  await waitForText(
+    page,
+    'Prietenii și mesajele merg doar când ești conectat la server (cu cont).',
+  );
   await page.keyboard.press('Escape');
   await page.click('#btnAccount');
-  await said(page, 'FĂRĂ CONEXIUNE');
+  await waitForText(page, 'FĂRĂ CONEXIUNE');
   await page.keyboard.press('Escape');
   await page.locator('#tables [data-t]').first().click();
   await press(page, 'Chat');

@@ -2,18 +2,18 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SLOT_THEMES, VeskRules } from '../logic/index.ts';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser } from './kit/browser.ts';
-import { aim, drawing } from './kit/reels.ts';
+import { drawFor, drawsFor } from './kit/reels.ts';
 import {
   KINGS,
   LOSS,
-  loseAnswer,
+  loseReply,
   number,
   openSlots,
-  ready,
   SUNS,
-  settled,
   state,
   WOLVES,
+  waitForPhase,
+  waitUntilReady,
 } from './kit/slots.ts';
 
 /** Global of the pages, used inside `page.evaluate`. */
@@ -33,13 +33,13 @@ afterAll(async () => {
 test('free spins: continue after a reload and pay their total win', async () => {
   const { page, close } = await slots.open('dacii');
   const before = (await state(page)).credit;
-  slots.chance.next(...aim(dacii, SUNS));
+  slots.chance.next(...drawsFor(dacii, SUNS));
   await page.click('#btnStart');
   await expect.poll(async () => (await state(page)).freeSpins, { timeout: 15_000 }).toBe(10);
   await page.reload();
   await expect.poll(() => page.locator('#mText').textContent()).toContain('Mai ai 10 rotiri');
-  await ready(page);
-  for (let i = 0; i < 10; i++) slots.chance.next(...aim(dacii, i === 9 ? WOLVES : LOSS));
+  await waitUntilReady(page);
+  for (let i = 0; i < 10; i++) slots.chance.next(...drawsFor(dacii, i === 9 ? WOLVES : LOSS));
   await page.click('#mBtn');
   await expect.poll(async () => (await state(page)).phase, { timeout: 50_000 }).toBe('showing');
   await page.click('#bigwin');
@@ -54,11 +54,14 @@ test('Plinko bonus: balls pay the amounts that the server has drawn', async () =
   const before = (await state(page)).credit;
   const board = 'plinko bar stea bar2 bar\nbar plinko bar3 plinko stea\nstea bar2 bar bar cirese';
   const { weights } = luckydrop.plinko!;
-  slots.chance.next(...aim(luckydrop, board), ...[0, 1, 2].map(bucket => drawing(weights, bucket)));
+  slots.chance.next(
+    ...drawsFor(luckydrop, board),
+    ...[0, 1, 2].map(bucket => drawFor(weights, bucket)),
+  );
   await page.click('#btnStart');
   for (let ball = 0; ball < 3; ball++) await page.locator('#plDrop:enabled').click();
   await page.locator('#plEnd').click();
-  await settled(page, 'showing');
+  await waitForPhase(page, 'showing');
   expect((await state(page)).win).toBe((2 + 5 + 10) * 5);
   await page.locator('#bigwin').click();
   await page.locator('#bigwin').click();
@@ -71,11 +74,11 @@ test("Plinko gamble: a lost reply doesn't undo the result", async () => {
   const { page, close } = await slots.open('luckydrop', { allow: /Failed to load|ERR_/ });
   const before = (await state(page)).credit;
   const bars = 'bar bar bar stea bar2\nstea bar2 bar3 bar2 stea\nbar2 bar3 stea bar3 bar';
-  slots.chance.next(...aim(luckydrop, bars));
+  slots.chance.next(...drawsFor(luckydrop, bars));
   await page.click('#btnStart');
-  await settled(page, 'showing');
-  await loseAnswer(page, '**/gamble');
-  slots.chance.next(drawing(luckydrop.plinkoGamble!.weights, 0));
+  await waitForPhase(page, 'showing');
+  await loseReply(page, '**/gamble');
+  slots.chance.next(drawFor(luckydrop.plinkoGamble!.weights, 0));
   await page.click('#btnDouble');
   await page.click('#plDrop');
   await page.locator('#plinko').waitFor({ state: 'hidden' });
@@ -96,8 +99,8 @@ test('cascades: their wins are added to the credit at once', async () => {
   ];
   const weights = fruitcrash.symbols.map(symbol => symbol.weight);
   slots.chance.next(
-    ...aim(fruitcrash, rows.join('\n')),
-    ...[0, 2, 1].map(i => drawing(weights, i)),
+    ...drawsFor(fruitcrash, rows.join('\n')),
+    ...[0, 2, 1].map(i => drawFor(weights, i)),
   );
   await page.click('#btnStart');
   await expect.poll(async () => (await state(page)).win, { timeout: 15_000 }).toBe(3);
@@ -113,11 +116,11 @@ test('gamble: the highest win reaches the credit even if the reply was lost', as
   const { page, close } = await slots.open('dacii', { allow: /Failed to load|ERR_/ });
   const before = (await state(page)).credit;
   await slots.spin(page, WOLVES, 'showing');
-  await loseAnswer(page, '**/gamble');
+  await loseReply(page, '**/gamble');
   await page.click('#btnDouble');
   slots.chance.next(0.9, 0); // a black card
   await page.click('#gBlack');
-  await settled(page);
+  await waitForPhase(page);
   await expect.poll(() => number(page, 'credit')).toBe(before - 9 + 36);
   await close();
 });
@@ -140,13 +143,13 @@ test('new level: is announced after the celebration, and auto-play continues aft
   const { page, close } = await slots.open('dacii');
   const levels = VeskRules.DEFAULTS.levels.map(level => ({ ...level, spins: 1, played: 1 }));
   await slots.set({ levels });
-  slots.chance.next(...aim(dacii, KINGS));
+  slots.chance.next(...drawsFor(dacii, KINGS));
   await page.click('#btnAuto');
   await page.locator('#bigwin').waitFor();
   expect(await page.locator('#modal').isVisible()).toBe(false);
   for (let tap = 0; tap < 2; tap++) await page.click('#bigwin');
   await expect.poll(() => page.locator('#mTitle').textContent()).toBe('NIVEL NOU!');
   await page.click('#mBtn');
-  await settled(page, 'spinning');
+  await waitForPhase(page, 'spinning');
   await close();
 });

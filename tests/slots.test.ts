@@ -1,8 +1,17 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SLOT_THEMES } from '../logic/index.ts';
 import { closeBrowser } from './kit/browser.ts';
-import { aim } from './kit/reels.ts';
-import { KINGS, LOSS, loseAnswer, number, openSlots, settled, state, WOLVES } from './kit/slots.ts';
+import { drawsFor } from './kit/reels.ts';
+import {
+  KINGS,
+  LOSS,
+  loseReply,
+  number,
+  openSlots,
+  state,
+  WOLVES,
+  waitForPhase,
+} from './kit/slots.ts';
 
 let slots: Awaited<ReturnType<typeof openSlots>>;
 beforeAll(async () => {
@@ -42,7 +51,7 @@ test('slot: START collects a win, DUBLAJ doubles it up to the last step', async 
   }
   const title = await page.getByText('PIRAMIDA CÂȘTIGATĂ!').boundingBox();
   expect(title?.y).toBeLessThan(500); // the title is visible
-  await settled(page);
+  await waitForPhase(page);
   await expect.poll(() => number(page, 'credit')).toBe(before + 9 - 9 + 18 * 32);
   await close();
 });
@@ -50,7 +59,7 @@ test('slot: START collects a win, DUBLAJ doubles it up to the last step', async 
 test('slot: spinning, ending a celebration, doubling and collecting work with the keyboard', async () => {
   const { page, close } = await slots.open('dacii');
   const before = await number(page, 'credit');
-  slots.chance.next(...aim(SLOT_THEMES.dacii, KINGS));
+  slots.chance.next(...drawsFor(SLOT_THEMES.dacii, KINGS));
   await page.keyboard.press('Space');
   await page.locator('#bigwin').waitFor();
   for (let key = 0; key < 2; key++) await page.keyboard.press('Space');
@@ -70,7 +79,7 @@ test('slot: spinning, ending a celebration, doubling and collecting work with th
 test("slot: a lost reply doesn't lose the win", async () => {
   const { page, close } = await slots.open('dacii', { allow: /Failed to load|ERR_/ });
   const before = await number(page, 'credit');
-  await loseAnswer(page, '**/api/slot/dacii/spin');
+  await loseReply(page, '**/api/slot/dacii/spin');
   await slots.spin(page, WOLVES);
   await expect.poll(() => page.locator('#mTitle').textContent()).toBe('FĂRĂ CONEXIUNE');
   await page.click('#mBtn');
@@ -90,7 +99,7 @@ test('slot: one reel can be held after a loss', async () => {
     middle.locator('.cell').evaluateAll(cells => cells.map(cell => (cell as HTMLImageElement).src));
   const before = await pictures();
   await page.click('#btnStart');
-  await settled(page);
+  await waitForPhase(page);
   expect(await pictures()).toEqual(before);
   await close();
 });

@@ -89,7 +89,7 @@ test("solitaire: a card drawn during a drag isn't moved with the dragged one", a
 
 test('solitaire: each quick tap on the stock turns a card, even while others are still moving', async () => {
   const portal = await openPortal();
-  const context = await newContext({ lively: true });
+  const context = await newContext({ animated: true });
   const game = deal(1, seeded(1));
   // The eight would fit on the nine, so a tap that hits the eight instead of the stock would move
   // it there.

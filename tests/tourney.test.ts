@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { closeBrowser, openPage } from './kit/browser.ts';
-import { newCaller } from './kit/caller.ts';
+import { newClient } from './kit/client.ts';
 import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -23,7 +23,7 @@ const passTime = (by: number) =>
   });
 
 test('tournament: a server restart keeps registrations, and refunds the fees of a running tournament', async () => {
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   const ask = async (request: string) => {
     const { socket } = await ana.connect('menu', '/turnee');
     return socket.timeout(10_000).emitWithAck(request, { game: 'table' });

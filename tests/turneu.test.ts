@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { closeBrowser, openPage } from './kit/browser.ts';
-import { newCaller } from './kit/caller.ts';
+import { newClient } from './kit/client.ts';
 import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -30,7 +30,7 @@ const lost = /ERR_INTERNET|WebSocket|ERR_FAILED/;
 const MINUTE = 60_000;
 
 /** Moves the server's clock forward until the given countdown has ended. */
-async function passTo(countdown: string | null): Promise<void> {
+async function skipCountdown(countdown: string | null): Promise<void> {
   const [seconds, minutes, hours = 0] = countdown!.split(':').map(Number).reverse();
   await door('clock', { by: (hours * 60 + minutes) * MINUTE + (seconds + 1) * 1000 });
 }
@@ -41,7 +41,7 @@ test('poker tournament: a player returns to the table after a reload, the table 
   });
   await page.locator('[aria-label^="Loc liber la Masa 2,"]').first().click();
   await page.locator('#tAction', { hasText: 'Ești înscris la Turneu de poker' }).waitFor();
-  await passTo(await page.textContent('aside .countdown'));
+  await skipCountdown(await page.textContent('aside .countdown'));
 
   // The seat notice may arrive twice and interrupt the first navigation, so this checks the address
   // repeatedly.
@@ -75,12 +75,12 @@ test('poker tournament: a player returns to the table after a reload, the table 
   // The blinds are now so high that the tournament ends soon, if the player doesn't delay the
   // table.
   await door('clock', { by: 15 * 60 * MINUTE });
-  const told = page.locator('#mTitle', { hasText: /FELICITĂRI|FĂRĂ PREMIU/ });
-  const goAlong = async () => {
+  const result = page.locator('#mTitle', { hasText: /FELICITĂRI|FĂRĂ PREMIU/ });
+  const callOrCheckResult = async () => {
     await page.click('#aCall', { timeout: 500 }).catch(() => {});
-    return told.isVisible();
+    return result.isVisible();
   };
-  await expect.poll(goAlong, { timeout: 150_000 }).toBe(true);
+  await expect.poll(callOrCheckResult, { timeout: 150_000 }).toBe(true);
   await page.click('#mBtns button');
   await door('clock', { by: 2 * MINUTE });
   await page.locator('.tourney', { hasText: 'ÎNCEPE ÎN' }).waitFor();
@@ -100,7 +100,7 @@ test("poker tournament: updates of the tournament table and an ordinary table do
   await page.locator('.seat.me > .av').waitFor();
   const ordinary = (await title.textContent())!;
 
-  await passTo(countdown);
+  await skipCountdown(countdown);
   // The hand at the ordinary table has to end first. Then its chips are refunded.
   const isLed = async () => {
     const led = (await title.textContent())?.startsWith('TURNEU · ');
@@ -110,7 +110,7 @@ test("poker tournament: updates of the tournament table and an ordinary table do
   await expect.poll(isLed, { timeout: 40_000 }).toBe(true);
   await expect.poll(() => page.textContent('#credit')).toBe(credit);
   // Another player sits down at the ordinary table, whose updates the page still receives.
-  const dan = await newCaller(portal.url);
+  const dan = await newClient(portal.url);
   const { socket } = await dan.connect('pokerro', '/pokerro');
   const sit = { id: table, seat: null, buyIn: 200 };
   expect(await socket.timeout(10_000).emitWithAck('sit', sit)).toMatchObject({ ok: true });

@@ -107,7 +107,7 @@ test('video poker: the gamble closes if another page has already collected the w
 });
 
 test('video poker: a deal during the counting animation shows the right credit', async () => {
-  const { page, close } = await openPage(address, { lively: true });
+  const { page, close } = await openPage(address, { animated: true });
   await phase(page);
   await playToWin(page);
   await page.evaluate(async () => {

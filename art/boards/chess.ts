@@ -1,4 +1,4 @@
-import { like, type Sheet, sheet } from '../relief/canvas.ts';
+import { type Sheet, sameSize, sheet } from '../relief/canvas.ts';
 import { noise, seeded } from '../relief/noise.ts';
 
 // Draws the chess board: maple and rosewood squares with different grain in a walnut frame. The
@@ -53,7 +53,7 @@ export function chessBoard(): Sheet {
     }
   }
   pen.putImageData(pixels, 0, 0);
-  return finished(board);
+  return addDetails(board);
 }
 
 function square(
@@ -80,8 +80,8 @@ function frame(x: number, y: number): Colour {
 }
 
 /** Adds the joints between the squares, a gold line around them, and light from the upper left. */
-function finished(wood: Sheet): Sheet {
-  return like(wood, pen => {
+function addDetails(wood: Sheet): Sheet {
+  return sameSize(wood, pen => {
     pen.drawImage(wood, 0, 0);
     const end = SIZE - 2 * FRAME;
     pen.lineWidth = 1.4;

@@ -17,7 +17,7 @@ interface Grid {
   y: number[];
 }
 
-function ruled(pen: Pen, { x, y }: Grid, wobble = 0): void {
+function drawGrid(pen: Pen, { x, y }: Grid, wobble = 0): void {
   const shaky = (at: number, i: number) => at + wobble * (noise(at / 40 + i, i * 3.7) - 0.5);
   pen.beginPath();
   for (const [i, at] of x.entries()) {
@@ -37,7 +37,7 @@ function ruled(pen: Pen, { x, y }: Grid, wobble = 0): void {
  * Labels the grid's columns and rows. With `above`, the columns get the letters and the rows the
  * numbers; otherwise the other way round.
  */
-function lettered(pen: Pen, { x, y }: Grid, above: boolean): void {
+function labelGrid(pen: Pen, { x, y }: Grid, above: boolean): void {
   pen.textAlign = 'center';
   pen.textBaseline = 'middle';
   for (let i = 0; i < 10; i++) {
@@ -85,10 +85,10 @@ function seaChart(grids = [CHART.me, CHART.op]): Sheet {
       pen.strokeRect(x - 38, y - 36, w + 40, h + 38);
       pen.strokeStyle = '#bfe0f08c';
       pen.lineWidth = 2.2;
-      ruled(pen, grid);
+      drawGrid(pen, grid);
       pen.fillStyle = '#ffe9a8';
       pen.font = '800 28px "Barlow Condensed"';
-      lettered(pen, grid, false);
+      labelGrid(pen, grid, false);
     }
     lamp(pen, [900, 60, 800], '#ffc070', 0.22);
   });
@@ -143,11 +143,11 @@ function notebook(sheets = true): Sheet {
     ] as const) {
       pen.strokeStyle = ink;
       pen.lineWidth = 2.6;
-      ruled(pen, grid, 3);
+      drawGrid(pen, grid, 3);
       pen.strokeRect(grid.x[0], grid.y[0], grid.x[10] - grid.x[0], grid.y[10] - grid.y[0]);
       pen.fillStyle = ink;
       pen.font = '800 30px "Barlow Condensed"';
-      lettered(pen, grid, true);
+      labelGrid(pen, grid, true);
     }
   });
 }
@@ -213,8 +213,8 @@ const HULL: Record<Kind, [half: number, bow: number, end: number]> = {
   destroyer: [37, 110, 0],
 };
 
-const at = (x: number, y: number, drawn: string, turn = '') =>
-  `<g transform="translate(${x} ${y}) ${turn}">${drawn}</g>`;
+const at = (x: number, y: number, shipPicture: string, turn = '') =>
+  `<g transform="translate(${x} ${y}) ${turn}">${shipPicture}</g>`;
 
 /** Draws a gun turret. The barrels point to the bow, or to the stern if `way` is −1. */
 function turret(x: number, guns: number, way = 1, size = 1): string {
@@ -295,7 +295,7 @@ const FIRE = `<svg xmlns="http://www.w3.org/2000/svg" width="120" height="120"><
 <path d="M60 6C66 30 96 44 98 76C99 100 82 115 60 115C38 115 21 100 22 76C23 60 34 54 36 38C44 46 46 52 48 58C56 44 58 26 60 6Z" fill="url(#f)" stroke="#5a0a02" stroke-width="3"/><path d="M60 60C66 74 78 80 76 94C74 106 66 110 60 110C52 110 44 104 44 94C44 82 56 76 60 60Z" fill="#fff2a0"/></svg>`;
 
 /** The background without grids. Phones use it, because they show the grids in other sizes. */
-const ground = (game: string, draw: () => Sheet): Work => ({
+const plainBackground = (game: string, draw: () => Sheet): Work => ({
   to: `public/games/${game}/img/ground.webp`,
   from: 'boards/duel.ts',
   make: file => save(draw(), file, 40_000, 60),
@@ -313,8 +313,8 @@ export const duels: Work[] = [
     from: ['boards/duel.ts', '../site/games/navala/lines.ts'],
     make: file => save(seaChart(), file, 200_000, 82),
   },
-  ground('navala', () => seaChart([])),
-  ground('avioane', () => notebook(false)),
+  plainBackground('navala', () => seaChart([])),
+  plainBackground('avioane', () => notebook(false)),
   ...SHIPS.map((each, k) => drawn(`ship${k}`, () => ship(each))),
   drawn('fire', () => FIRE),
   {

@@ -49,13 +49,13 @@ export const CLOTH_NAMES = Object.keys(CLOTHS);
 let photo: string | undefined;
 
 /** Writes the picture of the table with the named cloth, in afternoon light. */
-export async function veranda(name: string, file: string): Promise<void> {
+export async function rummyTable(name: string, file: string): Promise<void> {
   if (!photo) {
     photo = join(mkdtempSync(join(tmpdir(), 'veranda-')), 'veranda.webp');
     blender('bake.py', ['remi_veranda', '--samples', '40'], photo);
   }
   const layer = (drawing: string) => ({ input: Buffer.from(svg(drawing)) });
-  const table = sharp(photo).composite([layer(laid(CLOTHS[name])), layer(afternoon())]);
+  const table = sharp(photo).composite([layer(drawCloth(CLOTHS[name])), layer(afternoon())]);
   await table.webp({ quality: 82, effort: 6 }).toFile(file);
 }
 
@@ -71,7 +71,7 @@ const noise = (id: string, frequency: string, strength: string, seed: number): s
     <feColorMatrix values="0 0 0 0 0  0 0 0 0 0  0 0 0 0 0  ${strength}"/>
   </filter>`;
 
-function laid({ colour, hem, thread, stitch }: Cloth): string {
+function drawCloth({ colour, hem, thread, stitch }: Cloth): string {
   const { x, y, w, h } = CLOTH;
   const all = (look: string) => rect(x, y, w, h, `rx="5" ${look}`);
   const inside = (d: number, look: string) => rect(x + d, y + d, w - 2 * d, h - 2 * d, look);
@@ -84,14 +84,14 @@ function laid({ colour, hem, thread, stitch }: Cloth): string {
     ${inside(6, `fill="none" stroke="${thread}" stroke-width="2" opacity=".7"`)}
     ${inside(BAND - 5, `fill="none" stroke="${thread}" stroke-width="2" opacity=".7"`)}
     ${inside(BAND + 6, `fill="none" stroke="${thread}" stroke-width="1.4" stroke-dasharray="7 4" opacity=".55"`)}
-    <g fill="${thread}" opacity=".86">${hemmed(stitch)}</g>
+    <g fill="${thread}" opacity=".86">${drawHem(stitch)}</g>
     ${noise('weft', '.035 .8', '2.4 0 0 0 -.8', 3)}${noise('warp', '.8 .035', '2.4 0 0 0 -.8', 8)}
     ${all('filter="url(#weft)" opacity=".2"')}${all('filter="url(#warp)" opacity=".2"')}
     ${folds()}`;
 }
 
 /** Returns the stitched pattern along all four sides of the hem, with a star in each corner. */
-function hemmed(stitch: string[]): string {
+function drawHem(stitch: string[]): string {
   const { x, y, w, h } = CLOTH;
   const size = 3.4;
   const wide = stitch[0].length;

@@ -2,7 +2,7 @@ import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Image, loadImage } from '@napi-rs/canvas';
-import { blurred, clip, lay, like, type Sheet, sheet, tint } from '../relief/canvas.ts';
+import { blurred, clip, overlay, type Sheet, sameSize, sheet, tint } from '../relief/canvas.ts';
 import { fit, source } from '../relief/sources.ts';
 import { blender } from '../solid/blender.ts';
 
@@ -21,16 +21,16 @@ export async function tiles(folk = false): Promise<Sheet> {
   const [face, back] = [await photo('face'), await photo('back')];
   const all = sheet(14 * TILE.w, 4 * TILE.h);
   for (const [row, ink] of INKS.entries()) {
-    for (let n = 1; n <= 13; n++) put(all, engraved(face, number(n, folk), ink), n - 1, row);
+    for (let n = 1; n <= 13; n++) placeTile(all, engraved(face, number(n, folk), ink), n - 1, row);
   }
   const star = await sign(
     'M256,20 326,178 498,194 368,308 408,476 256,386 104,476 144,308 14,194 186,178Z',
     150,
   );
   const joker = folk ? await sign('@jester-hat', 160) : star;
-  put(all, engraved(face, joker, INKS[0]), 13, 0);
-  put(all, engraved(face, joker, INKS[2]), 13, 1);
-  put(all, back, 13, 3);
+  placeTile(all, engraved(face, joker, INKS[0]), 13, 0);
+  placeTile(all, engraved(face, joker, INKS[2]), 13, 1);
+  placeTile(all, back, 13, 3);
   return folk ? smaller(all, 0.7) : all;
 }
 
@@ -40,8 +40,8 @@ const smaller = (all: Sheet, scale: number): Sheet =>
     pen.drawImage(all, 0, 0, all.width * scale, all.height * scale);
   });
 
-const put = (all: Sheet, tile: Sheet | Image, column: number, row: number) =>
-  lay(all, tile, { x: column * TILE.w, y: row * TILE.h });
+const placeTile = (all: Sheet, tile: Sheet | Image, column: number, row: number) =>
+  overlay(all, tile, { x: column * TILE.w, y: row * TILE.h });
 
 async function photo(side: string) {
   const file = join(mkdtempSync(join(tmpdir(), 'tile-')), 'tile.webp');
@@ -76,17 +76,17 @@ async function sign(name: string, size: number): Promise<Sheet> {
 function engraved(face: Image, form: Sheet, ink: string): Sheet {
   const tile = sheet(TILE.w, TILE.h, pen => pen.drawImage(face, 0, 0));
   // The rendered ivory is almost white; this tints it cream.
-  lay(tile, clip(tint(filled(), '#f2e2c0'), tile), { mode: 'multiply', alpha: 0.55 });
-  lay(tile, tint(form, '#ffffff'), { x: 1.6, y: 2.4, alpha: 0.95 });
-  lay(tile, tint(form, '#5a3414'), { x: -1.2, y: -1.6, alpha: 0.55 });
+  overlay(tile, clip(tint(filled(), '#f2e2c0'), tile), { mode: 'multiply', alpha: 0.55 });
+  overlay(tile, tint(form, '#ffffff'), { x: 1.6, y: 2.4, alpha: 0.95 });
+  overlay(tile, tint(form, '#5a3414'), { x: -1.2, y: -1.6, alpha: 0.55 });
   const cut = tint(form, ink);
-  const wall = like(form, pen => {
+  const wall = sameSize(form, pen => {
     pen.fillRect(0, 0, TILE.w, TILE.h);
     pen.globalCompositeOperation = 'destination-out';
     pen.drawImage(form, 4, 6);
   });
-  lay(cut, clip(blurred(wall, 3), form), { alpha: 0.55 });
-  lay(tile, cut);
+  overlay(cut, clip(blurred(wall, 3), form), { alpha: 0.55 });
+  overlay(tile, cut);
   return tile;
 }
 

@@ -1,7 +1,7 @@
 import { save } from '../save.ts';
 import { blender } from '../solid/blender.ts';
 import type { Work } from '../work.ts';
-import { CLOTH_NAMES, veranda } from './remi-cloth.ts';
+import { CLOTH_NAMES, rummyTable } from './remi-cloth.ts';
 import { tiles } from './remi-tiles.ts';
 
 const KB = 1024;
@@ -12,7 +12,7 @@ export const rummy: Work[] = [
   ...CLOTH_NAMES.map(name => ({
     to: `public/games/${folder(name)}/img/masa.webp`,
     from: ['boards/remi-cloth.ts', 'solid/objects/remi_veranda.py'],
-    make: (file: string) => veranda(name, file),
+    make: (file: string) => rummyTable(name, file),
   })),
   {
     to: 'public/games/remiro/img/masa.webp',

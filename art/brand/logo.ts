@@ -1,5 +1,5 @@
 import '../relief/sources.ts'; // registers the fonts
-import { blurred, lay, like, type Sheet, sheet, tint } from '../relief/canvas.ts';
+import { blurred, overlay, type Sheet, sameSize, sheet, tint } from '../relief/canvas.ts';
 import { enamel, material } from '../relief/materials.ts';
 import { bounds, grow, relief } from '../relief/relief.ts';
 
@@ -16,11 +16,11 @@ const letters = (text: string, size: number, space: number): Sheet =>
 function carved(text: string, size: number, space = 0): Sheet {
   const form = letters(text, size, space);
   const ink = tint(grow(form, size * 0.036), '#1a0804');
-  return like(form, pen => {
+  return sameSize(form, pen => {
     const on = pen.canvas as Sheet;
-    lay(on, blurred(tint(ink, '#000'), size * 0.03), { y: size * 0.03, alpha: 0.7 });
-    lay(on, ink);
-    lay(on, relief(form, material('gold'), size * 0.075, 'bevel'));
+    overlay(on, blurred(tint(ink, '#000'), size * 0.03), { y: size * 0.03, alpha: 0.7 });
+    overlay(on, ink);
+    overlay(on, relief(form, material('gold'), size * 0.075, 'bevel'));
   });
 }
 
@@ -47,9 +47,9 @@ export function emblem(size: number): Sheet {
     pen.fillStyle = '#0e0918';
     pen.fillRect(0, 0, s, s);
     const on = pen.canvas as Sheet;
-    lay(on, blurred(tint(disc, '#ffb030'), 46), { alpha: 0.35 });
-    lay(on, relief(disc, material('gold'), s * 0.02));
-    lay(on, relief(field, enamel('#7a1630', 40), s * 0.02, 'bevel'));
+    overlay(on, blurred(tint(disc, '#ffb030'), 46), { alpha: 0.35 });
+    overlay(on, relief(disc, material('gold'), s * 0.02));
+    overlay(on, relief(field, enamel('#7a1630', 40), s * 0.02, 'bevel'));
     pen.drawImage(letter, (s - letter.width) / 2, (s - letter.height) / 2 + s * 0.02);
   });
   return sheet(size, size, pen => {

@@ -1,6 +1,6 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
-import { lighten } from '../lighten.ts';
+import { compress } from '../compress.ts';
 import { save } from '../save.ts';
 import type { Work } from '../work.ts';
 import { emblem, logo } from './logo.ts';
@@ -37,7 +37,7 @@ function favicon(size: number): Buffer {
 export const brand: Work[] = [
   work('assets/menu/logo.webp', async file => {
     save(logo(), file, 40_000);
-    await lighten(file, 640);
+    await compress(file, 640);
   }),
   work('favicon.ico', file => write(file, favicon(48))),
   icon('apple-touch-icon.png', 180),

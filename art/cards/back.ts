@@ -1,5 +1,5 @@
 import { Path2D } from '@napi-rs/canvas';
-import { clip, lay, type Sheet, sheet } from '../relief/canvas.ts';
+import { clip, overlay, type Sheet, sheet } from '../relief/canvas.ts';
 import { enamel, material } from '../relief/materials.ts';
 import { grow, relief } from '../relief/relief.ts';
 
@@ -72,7 +72,7 @@ function medallion(size: number, colour: string, sign?: string): Sheet {
   });
   const inner = grow(disc, -0.05 * s);
   const medal = relief(disc, material('gold'), s * 0.03);
-  lay(medal, relief(inner, enamel(colour, 60), s * 0.03, 'bevel'));
+  overlay(medal, relief(inner, enamel(colour, 60), s * 0.03, 'bevel'));
   const emblem = sheet(s, s, pen => {
     pen.translate(s / 2, s / 2);
     if (sign) {
@@ -88,6 +88,6 @@ function medallion(size: number, colour: string, sign?: string): Sheet {
       ),
     );
   });
-  lay(medal, clip(relief(emblem, material('gold'), s * 0.03, 'bevel'), inner));
+  overlay(medal, clip(relief(emblem, material('gold'), s * 0.03, 'bevel'), inner));
   return medal;
 }

@@ -2,7 +2,7 @@ import { type Image, loadImage } from '@napi-rs/canvas';
 import { type Pen, type Sheet, sheet, tint } from '../relief/canvas.ts';
 import { grow } from '../relief/relief.ts';
 import { court, figure as drawing, isCourt, letter, paper } from './paper.ts';
-import { form, pip, type Suit } from './pip.ts';
+import { pip, type Suit, suitShape } from './pip.ts';
 
 // Draws the playing cards. Each kind of game has its own design, because it shows the cards in
 // another size: card tables, solitaire, video poker, classic poker and the gamble feature of slots.
@@ -20,7 +20,7 @@ export const tableFace: Face = async (rank, suit) => {
     const beside = rank === '10' ? 106 : 92;
     if (figure) {
       print(pen, figure, { x: 56, y: 56, w: 150, h: 239 });
-      clear(pen, suit, beside, 46, 56);
+      drawMargin(pen, suit, beside, 46, 56);
     }
     letter(pen, rank, suit, { x: 15, y: 15, size: 64 });
     stamp(pen, suit, beside, 46, 56);
@@ -48,7 +48,7 @@ export const modernFace: Face = async (rank, suit) => {
     // Jacks are drawn facing the other way. Mirroring them frees the left side for rank and suit.
     if (figure) {
       print(pen, figure, { x: 116, y: 48, w: 390, h: 622, mirrored: rank === 'J' });
-      clear(pen, suit, 84, 300, 116);
+      drawMargin(pen, suit, 84, 300, 116);
       letter(pen, rank, suit, { x: 36, y: 42, size: 170 });
       stamp(pen, suit, 84, 300, 116);
     } else {
@@ -117,7 +117,7 @@ export const classicFace: Face = async (rank, suit) => {
   const [w, h] = [460, 632];
   const figure = isCourt(rank) && (await court(rank, suit, 324));
   return paper(w, h, pen => {
-    if (figure) window(pen, 68, 57, 324, 518, () => pen.drawImage(figure, 68, 57, 324, 518));
+    if (figure) drawPanel(pen, 68, 57, 324, 518, () => pen.drawImage(figure, 68, 57, 324, 518));
     const size = rank === 'A' ? 240 : 96;
     for (const [column, row] of places[rank] ?? []) {
       const [x, y] = [w / 2 + column * 92, 122 + row * 388];
@@ -182,8 +182,8 @@ function stamp(pen: Pen, suit: Suit, x: number, y: number, size: number): void {
 /**
  * Paints a margin in the colour of the paper around a suit, to separate it from the figure behind.
  */
-function clear(pen: Pen, suit: Suit, x: number, y: number, size: number): void {
-  const shape = tint(grow(form(suit, size * 1.1), size * 0.045), '#fef6e4');
+function drawMargin(pen: Pen, suit: Suit, x: number, y: number, size: number): void {
+  const shape = tint(grow(suitShape(suit, size * 1.1), size * 0.045), '#fef6e4');
   pen.drawImage(shape, x - shape.width / 2, y - shape.height / 2);
 }
 
@@ -197,7 +197,7 @@ function upsideDown(pen: Pen, x: number, y: number, turned: boolean, draw: () =>
 }
 
 /** Draws a framed panel on a card. `draw` paints its content, which is clipped to the frame. */
-function window(pen: Pen, x: number, y: number, w: number, h: number, draw: () => void): void {
+function drawPanel(pen: Pen, x: number, y: number, w: number, h: number, draw: () => void): void {
   pen.save();
   pen.beginPath();
   pen.roundRect(x, y, w, h, w * 0.045);

@@ -1,5 +1,5 @@
 import { Path2D } from '@napi-rs/canvas';
-import { lay, type Sheet, sheet, tint } from '../relief/canvas.ts';
+import { overlay, type Sheet, sheet, tint } from '../relief/canvas.ts';
 import { enamel, material } from '../relief/materials.ts';
 import { grow, relief } from '../relief/relief.ts';
 
@@ -17,7 +17,7 @@ const forms: Record<Suit, string> = {
 };
 
 /** Returns a suit as a flat shape, `size` px high, in the middle of a sheet. */
-export function form(suit: Suit, size: number, colour = '#000'): Sheet {
+export function suitShape(suit: Suit, size: number, colour = '#000'): Sheet {
   return sheet(size * 1.2, size * 1.2, pen => {
     pen.translate(size * 0.6, size * 0.6);
     pen.scale(size / 100, size / 100);
@@ -27,7 +27,7 @@ export function form(suit: Suit, size: number, colour = '#000'): Sheet {
 }
 
 /** Returns an SVG of the flat suits in a row; pages show them beside the rank. */
-export const signs = (suits: Suit[]): string => {
+export const suitRow = (suits: Suit[]): string => {
   const draw = (suit: Suit, i: number) =>
     `<path fill="${isRed(suit) ? '#c8101c' : '#17131f'}" transform="translate(${i * 100 + 50} 50)" d="${forms[suit]}"/>`;
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${suits.length * 100} 100">${suits.map(draw).join('')}</svg>
@@ -41,7 +41,7 @@ export function pip(suit: Suit, size: number): Sheet {
   const known = drawn.get(suit + size);
   if (known) return known;
   const scale = 2; // drawn at twice the size, for smooth edges
-  const whole = form(suit, size * scale);
+  const whole = suitShape(suit, size * scale);
   const stone = grow(whole, -0.022 * size * scale);
   const colour = isRed(suit) ? enamel('#d3111f', 90) : enamel('#2b2740', 90);
   const made = sheet(size * 1.2, size * 1.2, pen => {
@@ -50,8 +50,8 @@ export function pip(suit: Suit, size: number): Sheet {
     pen.shadowBlur = size * 0.05;
     pen.shadowOffsetY = size * 0.025;
     const thing = relief(whole, material('gold'), 0.05 * size * scale, 'bevel');
-    lay(thing, tint(stone, '#1a0508'));
-    lay(thing, relief(stone, colour, 0.17 * size * scale));
+    overlay(thing, tint(stone, '#1a0508'));
+    overlay(thing, relief(stone, colour, 0.17 * size * scale));
     pen.drawImage(thing, 0, 0, size * 1.2, size * 1.2);
   });
   drawn.set(suit + size, made);

@@ -15,7 +15,7 @@ import {
   SUITS,
   tableFace,
 } from './decks.ts';
-import { type Suit, signs } from './pip.ts';
+import { type Suit, suitRow } from './pip.ts';
 
 const KB = 1024;
 
@@ -43,7 +43,7 @@ const deck = (folder: string, face: Face, [w, h]: [number, number]): Work[] => [
   },
 ];
 
-const gambled: Record<string, [rank: string, suit: Suit]> = {
+const GAMBLE_CARDS: Record<string, [rank: string, suit: Suit]> = {
   card_red_1: ['A', 'h'],
   card_red_2: ['K', 'd'],
   card_red_3: ['10', 'h'],
@@ -74,7 +74,7 @@ export const cards: Work[] = [
   {
     to: 'public/games/solitaire/img/semne.svg',
     from: 'cards/works.ts',
-    make: file => writeFileSync(file, signs(SUITS)),
+    make: file => writeFileSync(file, suitRow(SUITS)),
   },
   ...deck('vpoker/assets/cards', modernFace, [524, 716]),
   picture('vpoker/assets/cards/back', () => back(524, 716), 40 * KB),
@@ -82,7 +82,7 @@ export const cards: Work[] = [
   ...deck('starpoker/assets/cards', classicFace, [460, 632]),
   picture('starpoker/assets/cards/back', () => back(460, 632, { colour: 'black' }), 40 * KB),
   ...GAMBLING.flatMap(game => [
-    ...Object.entries(gambled).map(([name, card]) =>
+    ...Object.entries(GAMBLE_CARDS).map(([name, card]) =>
       picture(`${game}/assets/img/${name}`, () => gambleFace(...card)),
     ),
     picture(`${game}/assets/img/back_red`, () => back(320, 456, { sign: '?' })),

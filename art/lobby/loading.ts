@@ -15,13 +15,15 @@ const ASSETS = join(import.meta.dirname, '../../public/assets');
 
 export async function loadingPicture(): Promise<Sheet> {
   const hall = await load('menu/pano');
-  const [wheel, cards, machine] = await Promise.all(['ruleta', 'poker', 'sloturi'].map(things));
+  const [wheel, cards, machine] = await Promise.all(
+    ['ruleta', 'poker', 'sloturi'].map(cutOutObjects),
+  );
   return sheet(W, H, pen => {
     pen.imageSmoothingQuality = 'high';
     room(pen, hall);
-    stand(pen, wheel, [480, 1230], 840);
-    stand(pen, machine, [2040, 1240], 780);
-    stand(pen, cards, [W / 2, 1290], 1000);
+    drawObject(pen, wheel, [480, 1230], 840);
+    drawObject(pen, machine, [2040, 1240], 780);
+    drawObject(pen, cards, [W / 2, 1290], 1000);
     const name = logo(1500);
     lamp(pen, [W / 2, 270, 900], '#ffb84a', 0.5);
     pen.drawImage(name, (W - name.width) / 2, 150);
@@ -36,7 +38,7 @@ export async function loadingPicture(): Promise<Sheet> {
 const load = (name: string): Promise<Image> => loadImage(join(ASSETS, `${name}.webp`));
 
 /** Returns the objects from a category's lobby picture, cut out by its outline. */
-async function things(category: string): Promise<Sheet> {
+async function cutOutObjects(category: string): Promise<Sheet> {
   const [photo, outline] = await Promise.all([
     load(`cat/${category}`),
     load(`cat/${category}-outline`),
@@ -50,7 +52,7 @@ async function things(category: string): Promise<Sheet> {
  * Draws an object `w` px wide, with the middle of its base at x, y. The polished table reflects it
  * faintly.
  */
-function stand(pen: Pen, whole: Sheet, [x, y]: [x: number, y: number], w: number): void {
+function drawObject(pen: Pen, whole: Sheet, [x, y]: [x: number, y: number], w: number): void {
   const box = bounds(whole);
   const h = (w * box.h) / box.w;
   const draw = (on: Pen) => on.drawImage(whole, box.x, box.y, box.w, box.h, x - w / 2, y - h, w, h);

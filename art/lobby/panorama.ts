@@ -13,7 +13,7 @@ export async function panorama(hall: string): Promise<Sheet> {
   const photo = await loadImage(hall);
   const joined = sheet(W, H, pen => {
     pen.drawImage(photo, 0, 0, W + JOINT, H);
-    pen.drawImage(beyond(photo), 0, 0);
+    pen.drawImage(leftOverlap(photo), 0, 0);
   });
   // Wider than the final picture, because blurring lightens the edges.
   const wide = sheet(W + 40, H, pen => {
@@ -23,7 +23,7 @@ export async function panorama(hall: string): Promise<Sheet> {
     pen.filter = 'blur(7px)';
     pen.drawImage(wide, -20, -12, W + 40, H + 24);
     pen.filter = 'none';
-    warm(pen);
+    addWarmLight(pen);
     const rnd = seeded('panorama');
     for (let i = 0; i < 150; i++) {
       const near = rnd() ** 2;
@@ -40,7 +40,7 @@ export async function panorama(hall: string): Promise<Sheet> {
  * Adds golden light from chandeliers, and darkens floor and ceiling so that the game cards stand
  * out.
  */
-function warm(pen: Pen): void {
+function addWarmLight(pen: Pen): void {
   pen.globalCompositeOperation = 'color';
   pen.fillStyle = '#c0762c80';
   pen.fillRect(0, 0, W, H);
@@ -59,7 +59,7 @@ function warm(pen: Pen): void {
  * Returns the strip of the photo beyond the right edge. It is laid over the left edge and fades out
  * there, which joins the two edges.
  */
-const beyond = (photo: Image): Sheet =>
+const leftOverlap = (photo: Image): Sheet =>
   sheet(JOINT, H, pen => {
     pen.drawImage(photo, -W, 0, W + JOINT, H);
     pen.globalCompositeOperation = 'destination-in';

@@ -1,4 +1,13 @@
-import { blurred, clip, lay, like, type Pen, type Sheet, sheet, tint } from '../relief/canvas.ts';
+import {
+  blurred,
+  clip,
+  overlay,
+  type Pen,
+  type Sheet,
+  sameSize,
+  sheet,
+  tint,
+} from '../relief/canvas.ts';
 import type { Game } from '../relief/game.ts';
 import { mix } from '../relief/materials.ts';
 import { drawScene } from '../relief/scene.ts';
@@ -16,26 +25,31 @@ export async function slotCard(game: Game, id: string): Promise<Sheet> {
   const [main, left, right] = await Promise.all(
     game.card.map(name => drawSymbol(game, { ...game.symbols[name], ribbon: undefined })),
   );
-  const things = like(sheet(SIZE, SIZE), pen => {
-    stand(pen, tint(left, '#000'), [212, GROUND - 80, 470, -7], 0.4);
-    stand(pen, left, [200, GROUND - 92, 460, -7]);
-    stand(pen, right, [760, GROUND - 92, 460, 7]);
-    stand(pen, blurred(tint(main, '#000000'), 12), [SIZE / 2 + 14, GROUND + 14, 710, 0], 0.55);
-    stand(pen, main, [SIZE / 2, GROUND, 710, 0]);
+  const things = sameSize(sheet(SIZE, SIZE), pen => {
+    drawSymbolAt(pen, tint(left, '#000'), [212, GROUND - 80, 470, -7], 0.4);
+    drawSymbolAt(pen, left, [200, GROUND - 92, 460, -7]);
+    drawSymbolAt(pen, right, [760, GROUND - 92, 460, 7]);
+    drawSymbolAt(
+      pen,
+      blurred(tint(main, '#000000'), 12),
+      [SIZE / 2 + 14, GROUND + 14, 710, 0],
+      0.55,
+    );
+    drawSymbolAt(pen, main, [SIZE / 2, GROUND, 710, 0]);
   });
-  const card = await place(game, id);
+  const card = await drawScenery(game, id);
   const pen = card.getContext('2d');
-  mirrored(pen, things);
-  lay(card, things);
+  drawReflection(pen, things);
+  overlay(card, things);
   return sheet(SIZE / 2, SIZE / 2, on => {
     on.imageSmoothingQuality = 'high';
     on.drawImage(card, 0, 0, SIZE / 2, SIZE / 2);
-    shade(on);
+    darkenCorners(on);
   });
 }
 
 /** Draws a symbol with the middle of its base at x, y, tilted by `lean` degrees. */
-function stand(
+function drawSymbolAt(
   pen: Pen,
   thing: Sheet,
   [x, y, size, lean]: [x: number, y: number, size: number, lean: number],
@@ -54,7 +68,7 @@ function stand(
  * Returns the card's background: the game's blurred scene with lamps in its colours, and a polished
  * table with a gold edge.
  */
-async function place({ scene, colours }: Game, id: string): Promise<Sheet> {
+async function drawScenery({ scene, colours }: Game, id: string): Promise<Sheet> {
   const [night, shadow, body, light, accent] = colours;
   const rnd = seeded(id);
   const far = await drawScene(scene);
@@ -82,7 +96,7 @@ async function place({ scene, colours }: Game, id: string): Promise<Sheet> {
   });
 }
 
-function mirrored(pen: Pen, things: Sheet): void {
+function drawReflection(pen: Pen, things: Sheet): void {
   const faint = clip(
     blurred(things, 5),
     sheet(SIZE, SIZE, on => {
@@ -101,7 +115,7 @@ function mirrored(pen: Pen, things: Sheet): void {
 }
 
 /** Darkens the corners, as on the other lobby cards. */
-function shade(pen: Pen): void {
+function darkenCorners(pen: Pen): void {
   const half = SIZE / 4;
   const dark = pen.createRadialGradient(half, half * 0.95, half * 0.75, half, half, half * 1.5);
   dark.addColorStop(0, '#0000');

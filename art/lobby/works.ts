@@ -1,7 +1,7 @@
 import { poster as arena } from '../../site/games/arena/poster.ts';
 import { poster as bingo } from '../../site/games/bingo/poster.ts';
 import type { Tint } from '../../site/lobby/colours.ts';
-import { lighten } from '../lighten.ts';
+import { compress } from '../compress.ts';
 import { save } from '../save.ts';
 import { blender } from '../solid/blender.ts';
 import type { Work } from '../work.ts';
@@ -37,7 +37,7 @@ const loading: Work = {
   from: ['lobby/loading.ts', 'lobby/panorama.ts', 'solid/scene.py'],
   async make(file) {
     save(await loadingPicture(), file, 220 * KB, 84);
-    await lighten(file, 1600);
+    await compress(file, 1600);
   },
 };
 

@@ -2,7 +2,7 @@ import type { Pen } from './canvas.ts';
 import { mix } from './materials.ts';
 import { seeded } from './noise.ts';
 
-// Draws small objects in shades of grey, which `stain` replaces with the colours of a material.
+// Draws small objects in shades of grey, which `recolour` replaces with the colours of a material.
 // Gems consist of flat facets, because `relief` would round them.
 
 type Point = [x: number, y: number];

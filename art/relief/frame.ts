@@ -1,4 +1,4 @@
-import { blurred, clip, lay, type Sheet, sheet, tint } from './canvas.ts';
+import { blurred, clip, overlay, type Sheet, sheet, tint } from './canvas.ts';
 import type { Game } from './game.ts';
 import { material } from './materials.ts';
 import { patterned } from './plate.ts';
@@ -67,7 +67,7 @@ const borders = {
   },
 } satisfies Record<string, { every: number; form: string }>;
 
-async function ringFor(game: Game, { wide, high }: Box): Promise<Sheet> {
+async function drawFrame(game: Game, { wide, high }: Box): Promise<Sheet> {
   const { border = 'beads', band, stud, inlay = game.metal, glow } = game.frame;
   const [w, h] = [wide + 2 * ROOM, high + 2 * ROOM];
   const ring = (inset: number, thick: number) =>
@@ -81,9 +81,9 @@ async function ringFor(game: Game, { wide, high }: Box): Promise<Sheet> {
   const metal = material(game.metal);
   const whole = ring(0, BAND);
   const art = sheet(w, h);
-  lay(art, blurred(tint(grow(whole, 4), '#000000'), 10), { y: 6, alpha: 0.8 });
-  lay(art, tint(grow(whole, 3), '#0b0610'));
-  lay(art, relief(whole, material(band), 12));
+  overlay(art, blurred(tint(grow(whole, 4), '#000000'), 10), { y: 6, alpha: 0.8 });
+  overlay(art, tint(grow(whole, 3), '#0b0610'));
+  overlay(art, relief(whole, material(band), 12));
 
   const { every, form } = borders[border];
   const one = path(form);
@@ -107,10 +107,11 @@ async function ringFor(game: Game, { wide, high }: Box): Promise<Sheet> {
       pen.restore();
     }
   });
-  lay(art, tint(grow(laid, 2), '#1a0806'), { alpha: 0.8 });
-  lay(art, relief(laid, material(inlay), 5));
-  if (glow) for (const px of [14, 5]) lay(art, blurred(tint(laid, glow), px), { mode: 'screen' });
-  for (const edge of [ring(0, 5), ring(BAND - 5, 5)]) lay(art, relief(edge, metal, 3));
+  overlay(art, tint(grow(laid, 2), '#1a0806'), { alpha: 0.8 });
+  overlay(art, relief(laid, material(inlay), 5));
+  if (glow)
+    for (const px of [14, 5]) overlay(art, blurred(tint(laid, glow), px), { mode: 'screen' });
+  for (const edge of [ring(0, 5), ring(BAND - 5, 5)]) overlay(art, relief(edge, metal, 3));
 
   const corner = await drawSymbol(game, { parts: [{ of: stud, in: game.metal }] });
   const pen = art.getContext('2d');
@@ -124,26 +125,26 @@ async function ringFor(game: Game, { wide, high }: Box): Promise<Sheet> {
 
 /** Draws the frame around the reels into the scene. */
 export async function addFrame(scene: Sheet, game: Game, reels: Box): Promise<void> {
-  lay(scene, await ringFor(game, reels), { x: reels.x - ROOM, y: reels.y - ROOM });
+  overlay(scene, await drawFrame(game, reels), { x: reels.x - ROOM, y: reels.y - ROOM });
 }
 
 /** Draws the console below the reels: a slab between two metal edges. */
-export function drawDesk(game: Game): Sheet {
+export function drawConsole(game: Game): Sheet {
   const [w, h] = [1920, 184];
   const slab = sheet(w, h, pen => pen.fillRect(-20, 8, w + 40, h - 30));
   const rail = sheet(w, h, pen => pen.fillRect(-20, h - 24, w + 40, 40));
   const front = material(game.frame.desk ?? game.frame.band);
   const art = relief(slab, front, 4, 'bevel');
-  lay(art, clip(patterned(game.plate.pattern, w, h), slab), { mode: 'overlay', alpha: 0.3 });
+  overlay(art, clip(patterned(game.plate.pattern, w, h), slab), { mode: 'overlay', alpha: 0.3 });
   const shade = art.getContext('2d').createLinearGradient(0, 0, 0, h);
   shade.addColorStop(0, '#0000');
   shade.addColorStop(1, '#000000a0');
-  lay(art, clip(tint(slab, shade), slab));
-  lay(art, relief(rail, front, 12));
+  overlay(art, clip(tint(slab, shade), slab));
+  overlay(art, relief(rail, front, 12));
   for (const y of [0, h - 26]) {
     const edge = sheet(w, h, pen => pen.fillRect(-20, y, w + 40, y ? 5 : 10));
-    lay(art, tint(grow(edge, 2), '#0b0610'));
-    lay(art, relief(edge, material(game.metal), 5));
+    overlay(art, tint(grow(edge, 2), '#0b0610'));
+    overlay(art, relief(edge, material(game.metal), 5));
   }
   return art;
 }

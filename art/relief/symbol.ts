@@ -1,10 +1,10 @@
-import { clip, lay, like, type Pen, type Sheet, sheet, tint } from './canvas.ts';
+import { clip, overlay, type Pen, type Sheet, sameSize, sheet, tint } from './canvas.ts';
 import { finish } from './finish.ts';
 import type { Game } from './game.ts';
 import { type Material, material } from './materials.ts';
 import { neon } from './neon.ts';
 import { plate } from './plate.ts';
-import { type Cut, grow, relief, relight, stain } from './relief.ts';
+import { type Cut, grow, recolour, relief, relight } from './relief.ts';
 import { ribbon } from './ribbon.ts';
 import { fit, isPath, type Place, pieces, points, type Source, source } from './sources.ts';
 
@@ -40,17 +40,17 @@ export const many = (part: Figure, size: number, places: string): Figure[] =>
 export async function drawSymbol(game: Game, symbol: SymbolArt): Promise<Sheet> {
   const art = sheet(512, 512);
   const whole: Place = symbol.ribbon ? [256, 218, 396] : [256, 256, 436];
-  if (symbol.plate) stack(art, plate(game));
+  if (symbol.plate) addPart(art, plate(game));
   if (symbol.letter)
-    stack(art, await letter(game, symbol.letter, symbol.in ?? game.letters ?? game.colours[2]));
+    addPart(art, await letter(game, symbol.letter, symbol.in ?? game.letters ?? game.colours[2]));
   for (const part of symbol.parts ?? []) {
-    stack(art, await model(part, part.at ?? (isPath(part.of) ? undefined : whole)));
+    addPart(art, await drawPart(part, part.at ?? (isPath(part.of) ? undefined : whole)));
   }
   return symbol.ribbon ? ribbon(game, symbol.ribbon, art) : finish(game, art);
 }
 
 /** Lays a part on top of the others. Its soft shadow falls only on them, not on the background. */
-function stack(art: Sheet, part: Sheet): void {
+function addPart(art: Sheet, part: Sheet): void {
   const pen = art.getContext('2d');
   pen.save();
   pen.globalCompositeOperation = 'source-atop';
@@ -64,21 +64,21 @@ function stack(art: Sheet, part: Sheet): void {
 }
 
 /** Returns one part as a lit form. Scenes use it, too, on sheets of other sizes. */
-export async function model(part: Figure, place?: Place, side = 512): Promise<Sheet> {
+export async function drawPart(part: Figure, place?: Place, side = 512): Promise<Sheet> {
   const names = part.in?.split(', ') ?? [];
   const from = await source(part.of, names);
   // With `twin`, a path is the right half of a symmetrical drawing and is completed before
   // lighting. Any other source gets a mirrored copy on the opposite side.
-  const whole = part.twin && isPath(part.of) ? { ...from, draw: both(from.draw) } : from;
+  const whole = part.twin && isPath(part.of) ? { ...from, draw: withMirrored(from.draw) } : from;
   const shape = fit(whole, place, part.turn, part.flip, side);
-  if (part.twin && whole === from) lay(shape, mirrored(shape));
-  if (part.without !== undefined) drop(shape, part.without);
+  if (part.twin && whole === from) overlay(shape, mirrored(shape));
+  if (part.without !== undefined) removePiece(shape, part.without);
   if (from.kind === 'painting') return shape;
   const art = surface(shape, from.kind, part, names.map(material));
   return part.edge ? edged(shape, art, material(part.edge)) : art;
 }
 
-function drop(shape: Sheet, unwanted: number): void {
+function removePiece(shape: Sheet, unwanted: number): void {
   const pen = shape.getContext('2d');
   const image = pen.getImageData(0, 0, shape.width, shape.height);
   pieces(shape).forEach((piece, i) => {
@@ -89,14 +89,14 @@ function drop(shape: Sheet, unwanted: number): void {
 
 function edged(shape: Sheet, inside: Sheet, metal: Material): Sheet {
   const art = relief(grow(shape, 12), metal, 9, 'bevel');
-  lay(art, tint(grow(shape, 1.5), '#12060c'));
-  lay(art, inside);
+  overlay(art, tint(grow(shape, 1.5), '#12060c'));
+  overlay(art, inside);
   return art;
 }
 
 function surface(shape: Sheet, kind: Source['kind'], part: Figure, materials: Material[]): Sheet {
   const [first, ...more] = materials;
-  if (kind === 'stone') return first ? stain(shape, first) : shape;
+  if (kind === 'stone') return first ? recolour(shape, first) : shape;
   if (kind === 'object') return relight(shape, part.r, first, part.share);
   if (!part.on && !more.length) return relief(shape, first ?? material('gold'), part.r, part.cut);
 
@@ -104,15 +104,15 @@ function surface(shape: Sheet, kind: Source['kind'], part: Figure, materials: Ma
   // visible, it becomes the wire.
   const body = grow(grow(shape, 14), -8);
   const art = tint(body, '#0b0610');
-  if (part.on) lay(art, relief(clip(body, grow(shape, 1), true), material(part.on), 6));
-  lay(
+  if (part.on) overlay(art, relief(clip(body, grow(shape, 1), true), material(part.on), 6));
+  overlay(
     art,
     relief(shape, [first, ...more], part.r, part.cut, more.length ? pieces(shape) : undefined),
   );
   return art;
 }
 
-const both = (draw: (pen: Pen) => void) => (pen: Pen) => {
+const withMirrored = (draw: (pen: Pen) => void) => (pen: Pen) => {
   draw(pen);
   pen.save();
   pen.translate(512, 0);
@@ -122,7 +122,7 @@ const both = (draw: (pen: Pen) => void) => (pen: Pen) => {
 };
 
 const mirrored = (s: Sheet) =>
-  like(s, pen => {
+  sameSize(s, pen => {
     pen.scale(-1, 1);
     pen.drawImage(s, -s.width, 0);
   });
@@ -130,5 +130,5 @@ const mirrored = (s: Sheet) =>
 async function letter(game: Game, text: string, inside: string): Promise<Sheet> {
   const at: Place = [256, 256, text.length > 1 ? 400 : 372];
   if (game.neon) return neon(fit(await source(`~${text}`), at), inside, game.neon);
-  return model({ of: `=${text}`, in: inside, edge: game.metal, r: 15, cut: 'bevel' }, at);
+  return drawPart({ of: `=${text}`, in: inside, edge: game.metal, r: 15, cut: 'bevel' }, at);
 }

@@ -1,4 +1,4 @@
-import { blurred, lay, type Pen, type Sheet, sheet } from '../relief/canvas.ts';
+import { blurred, overlay, type Pen, type Sheet, sheet } from '../relief/canvas.ts';
 import { seeded } from '../relief/noise.ts';
 
 // Draws the background of pinball: a desert at dusk, with the sun setting directly behind the
@@ -111,8 +111,8 @@ export function highway(): Sheet {
     ground(pen);
   });
   return sheet(W, H, pen => {
-    lay(pen.canvas as Sheet, still);
-    lay(pen.canvas as Sheet, blurred(still, 5));
+    overlay(pen.canvas as Sheet, still);
+    overlay(pen.canvas as Sheet, blurred(still, 5));
     lamps(pen);
   });
 }

@@ -1,7 +1,16 @@
 import '../relief/sources.ts'; // registers the fonts
 import { createRequire } from 'node:module';
 import { GlobalFonts } from '@napi-rs/canvas';
-import { blurred, clip, lay, like, type Pen, type Sheet, sheet, tint } from '../relief/canvas.ts';
+import {
+  blurred,
+  clip,
+  overlay,
+  type Pen,
+  type Sheet,
+  sameSize,
+  sheet,
+  tint,
+} from '../relief/canvas.ts';
 import { enamel, material } from '../relief/materials.ts';
 import { grow, relief } from '../relief/relief.ts';
 
@@ -60,17 +69,17 @@ export function roadSign(): Sheet {
   const inner = grow(plate, -15);
   const name = written('Zezizer', '250px Lobster', 474, 334, -0.045);
   const rim = grow(name, 11);
-  return like(plate, pen => {
+  return sameSize(plate, pen => {
     const on = pen.canvas as Sheet;
-    lay(on, blurred(tint(plate, '#000'), 12), { y: 12, alpha: 0.7 });
-    lay(on, relief(plate, material('silver'), 14));
-    lay(on, relief(inner, enamel('#0c7a80', 40), 10, 'bevel'));
+    overlay(on, blurred(tint(plate, '#000'), 12), { y: 12, alpha: 0.7 });
+    overlay(on, relief(plate, material('silver'), 14));
+    overlay(on, relief(inner, enamel('#0c7a80', 40), 10, 'bevel'));
     bulbs(pen);
     const first = written('DUVUZ & EVAVADE', '800 84px Barlow Condensed', 462, 96);
-    lay(on, tint(grow(first, 8), '#3a0c12'));
-    lay(on, relief(first, enamel('#ffe2a0'), 6, 'bevel'));
-    lay(on, blurred(tint(rim, '#000'), 9), { x: 4, y: 12, alpha: 0.7 });
-    lay(on, tint(rim, '#4a0a10'));
-    lay(on, clip(relief(name, material('#ff7a1e'), 16), name));
+    overlay(on, tint(grow(first, 8), '#3a0c12'));
+    overlay(on, relief(first, enamel('#ffe2a0'), 6, 'bevel'));
+    overlay(on, blurred(tint(rim, '#000'), 9), { x: 4, y: 12, alpha: 0.7 });
+    overlay(on, tint(rim, '#4a0a10'));
+    overlay(on, clip(relief(name, material('#ff7a1e'), 16), name));
   });
 }

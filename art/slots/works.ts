@@ -1,22 +1,22 @@
 import { readdirSync } from 'node:fs';
 import type { Poster } from '../../site/lobby/poster.ts';
-import { lighten } from '../lighten.ts';
+import { compress } from '../compress.ts';
 import { slotCard } from '../lobby/slot-card.ts';
 import type { Sheet } from '../relief/canvas.ts';
 import type { Game } from '../relief/game.ts';
 import { save } from '../save.ts';
 import type { Work } from '../work.ts';
-import { drawPart, drawRing, drawStage, drawTile } from './draw.ts';
+import { drawBackground, drawPicture, drawReelFrame, drawSymbolPicture } from './draw.ts';
 
 // Each slot machine has a data file in this folder, named after the game.
 
 const KB = 1024;
-const OURS = ['draw', 'works'];
+const NOT_GAMES = ['draw', 'works'];
 
 const ids = readdirSync(import.meta.dirname)
   .filter(file => /^\w+\.ts$/.test(file))
   .map(file => file.replace('.ts', ''))
-  .filter(id => !OURS.includes(id));
+  .filter(id => !NOT_GAMES.includes(id));
 
 function pictures(id: string, game: Game): Work[] {
   const picture = (name: string, draw: () => Promise<Sheet>, most: number, quality?: number) => ({
@@ -27,12 +27,12 @@ function pictures(id: string, game: Game): Work[] {
   const { file } = game.frame;
   return [
     ...Object.entries({ ...game.symbols, ...game.extras }).map(([name, symbol]) =>
-      picture(name, () => drawTile(game, symbol), 25 * KB),
+      picture(name, () => drawSymbolPicture(game, symbol), 25 * KB),
     ),
-    picture('bg', () => drawStage(game), 220 * KB, 84),
-    ...(file ? [picture(file, () => drawRing(game), 220 * KB, 84)] : []),
+    picture('bg', () => drawBackground(game), 220 * KB, 84),
+    ...(file ? [picture(file, () => drawReelFrame(game), 220 * KB, 84)] : []),
     ...Object.entries(game.pictures ?? {}).map(([name, part]) =>
-      picture(name, () => drawPart(part), 220 * KB, 84),
+      picture(name, () => drawPicture(part), 220 * KB, 84),
     ),
   ];
 }
@@ -43,7 +43,7 @@ const card = (id: string, game: Game, { picture = `menu/char_${id}` }: Poster): 
   from: ['lobby/slot-card.ts', `slots/${id}.ts`],
   async make(file) {
     save(await slotCard(game, id), file, 45 * KB);
-    await lighten(file);
+    await compress(file);
   },
 });
 

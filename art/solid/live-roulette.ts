@@ -27,14 +27,14 @@ export function filmThrow(still: string, file: string): void {
   const look = `throw --samples 16 --size 1280 --part 0 0 ${WIDTH} ${HEIGHT}`.split(' ');
   try {
     execFileSync('blender', [...start, ...look, '--to', folder], { stdio: 'ignore' });
-    develop(folder, still, file);
+    encodeClip(folder, still, file);
   } finally {
     rmSync(folder, { recursive: true });
   }
 }
 
 /** Encodes the numbered pictures in a folder as a clip, laid over the still picture. */
-function develop(folder: string, still: string, file: string): void {
+function encodeClip(folder: string, still: string, file: string): void {
   const softEdges = `geq=r='r(X,Y)':g='g(X,Y)':b='b(X,Y)':a='255*min(1,min((W-X)/30,(H-Y)/30))'`;
   const edit = [
     `[1]scale=${WIDTH}:${HEIGHT}:flags=lanczos,format=gbrap,${softEdges}[moving]`,

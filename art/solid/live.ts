@@ -28,14 +28,14 @@ export function filmTable(
     const script = ['-b', '--python-exit-code', '1', '-P', join(import.meta.dirname, 'live.py')];
     const words = [table, '--clip', clip, '--over', still, '--samples', '8', '--to', folder];
     execFileSync('blender', [...script, '--', ...words], { stdio: 'ignore' });
-    develop(folder, still, end, file);
+    encodeClip(folder, still, end, file);
   } finally {
     rmSync(folder, { recursive: true });
   }
 }
 
 /** Encodes the numbered pictures in a folder as a clip that fades to the still picture. */
-function develop(folder: string, still: string, end: number, file: string): void {
+function encodeClip(folder: string, still: string, end: number, file: string): void {
   const rate = ['-framerate', `${RATE}`];
   const pictures = [...rate, '-i', join(folder, '%03d.webp')];
   const last = [...rate, '-loop', '1', '-t', '1', '-i', still];

@@ -1,6 +1,6 @@
 import { dirname, join } from 'node:path';
 import sharp from 'sharp';
-import { lighten } from '../lighten.ts';
+import { compress } from '../compress.ts';
 import type { Work } from '../work.ts';
 import { blender } from './blender.ts';
 import { contour } from './contour.ts';
@@ -16,7 +16,7 @@ const scene = (to: string, name: string): Work => ({
   from: ['solid/scene.py', `solid/scenes/${name}.py`],
   make(file) {
     blender('scene.py', [name], file);
-    return lighten(file);
+    return compress(file);
   },
 });
 
@@ -27,12 +27,12 @@ const scene = (to: string, name: string): Work => ({
 const tile = (name: string): Work => scene(`cat/${name}`, `categories/${name}`);
 
 /** Returns the picture of a single object. `words` are the arguments for bake.py. */
-const thing = (to: string, words: string, width?: number): Work => ({
+const objectPicture = (to: string, words: string, width?: number): Work => ({
   to: `${to}.webp`,
   from: ['solid/bake.py', `solid/objects/${words.split(' ')[0]}.py`],
   async make(file) {
     blender('bake.py', words.split(' '), file);
-    if (width) await lighten(file, width, 86);
+    if (width) await compress(file, width, 86);
   },
 });
 
@@ -53,7 +53,7 @@ const pieces = { k: 'king', q: 'queen', r: 'rook', b: 'bishop', n: 'knight', p: 
 const chess = Object.entries({ w: 'ivory', b: 'ebony' }).flatMap(([side, colour]) =>
   Object.entries(pieces).map(([letter, piece]): Work => {
     const to = `public/games/sah/img/${side}${letter}`;
-    const { make, ...work } = thing(to, `chess ${piece} ${colour}`, 170);
+    const { make, ...work } = objectPicture(to, `chess ${piece} ${colour}`, 170);
     return {
       ...work,
       async make(file) {
@@ -66,74 +66,74 @@ const chess = Object.entries({ w: 'ivory', b: 'ebony' }).flatMap(([side, colour]
 
 const ROULETTE = 'public/games/roulette/assets/img';
 const chips = names('1 5 10 25 100 500 1000 5000').flatMap(value => [
-  thing(`${ROULETTE}/chip-${value}`, `chip ${value} plain`, 160),
-  thing(`${ROULETTE}/pile-${value}`, `pile ${value} 6 plain`, 200),
+  objectPicture(`${ROULETTE}/chip-${value}`, `chip ${value} plain`, 160),
+  objectPicture(`${ROULETTE}/pile-${value}`, `pile ${value} 6 plain`, 200),
 ]);
 
 const POKER = 'public/games/pokerro/img';
 const poker = [
-  thing('public/games/poker/img/table', 'poker_room club --samples 40'),
-  thing('public/games/draw/img/table', 'poker_room saloon --samples 40'),
-  thing(`${POKER}/table`, 'poker_room ro --samples 40'),
-  thing('public/games/pokerlv/img/table', 'poker_room lv --samples 40'),
-  thing(`${POKER}/chips`, 'stacks', 123),
-  thing(`${POKER}/dealer`, 'button'),
+  objectPicture('public/games/poker/img/table', 'poker_room club --samples 40'),
+  objectPicture('public/games/draw/img/table', 'poker_room saloon --samples 40'),
+  objectPicture(`${POKER}/table`, 'poker_room ro --samples 40'),
+  objectPicture('public/games/pokerlv/img/table', 'poker_room lv --samples 40'),
+  objectPicture(`${POKER}/chips`, 'stacks', 123),
+  objectPicture(`${POKER}/dealer`, 'button'),
 ];
 
-const baccarat = thing('public/games/baccarat/img/shoe', 'shoe');
+const baccarat = objectPicture('public/games/baccarat/img/shoe', 'shoe');
 const dealers = names('caribbean oasis trio').map(id =>
-  thing(`public/games/${id}/img/table`, `dealer_room ${id} --samples 32`),
+  objectPicture(`public/games/${id}/img/table`, `dealer_room ${id} --samples 32`),
 );
 
 const SICBO = 'public/games/sicbo/img';
 const sicbo = [
-  thing(`${SICBO}/table`, 'lacquer_room --samples 40'),
-  thing(`${SICBO}/tray`, 'dice_tray tray', 870),
-  thing(`${SICBO}/bell`, 'dice_tray bell', 870),
+  objectPicture(`${SICBO}/table`, 'lacquer_room --samples 40'),
+  objectPicture(`${SICBO}/tray`, 'dice_tray tray', 870),
+  objectPicture(`${SICBO}/bell`, 'dice_tray bell', 870),
 ];
 
 /**
  * Returns the picture of a dice table. The page lays its bets and dice over the table, tilted by
  * CSS.
  */
-const pit = (id: string): Work => ({
+const diceTable = (id: string): Work => ({
   to: `public/games/${id}/img/table.webp`,
   from: ['solid/pits.py', 'solid/objects/dice_pits.py'],
   make: file => blender('pits.py', [id], file),
 });
 
 const blackjack = [
-  thing('public/games/blackjack/img/table', 'blackjack_room oak --samples 12'),
-  thing('public/games/bj21/img/table', 'blackjack_room deco --samples 12'),
+  objectPicture('public/games/blackjack/img/table', 'blackjack_room oak --samples 12'),
+  objectPicture('public/games/bj21/img/table', 'blackjack_room deco --samples 12'),
 ];
 
 const CLASSIC = 'public/games/table/img';
 const ROMANIAN = 'public/games/table_ro/img';
 const backgammon = [
-  thing(`${CLASSIC}/board`, 'backgammon felt'),
-  thing(`${CLASSIC}/ck_cream`, 'flat_checker cream', 384),
-  thing(`${CLASSIC}/ck_red`, 'flat_checker red', 384),
-  thing(`${CLASSIC}/dice_ivory`, 'flat_die ivory', 864),
-  thing(`${CLASSIC}/dice_red`, 'flat_die red', 864),
-  thing(`${ROMANIAN}/board_wood`, 'backgammon wood'),
-  thing(`${ROMANIAN}/ck_light`, 'flat_checker light', 384),
-  thing(`${ROMANIAN}/ck_dark`, 'flat_checker dark', 384),
-  thing(`${ROMANIAN}/dice_black`, 'flat_die black', 864),
+  objectPicture(`${CLASSIC}/board`, 'backgammon felt'),
+  objectPicture(`${CLASSIC}/ck_cream`, 'flat_checker cream', 384),
+  objectPicture(`${CLASSIC}/ck_red`, 'flat_checker red', 384),
+  objectPicture(`${CLASSIC}/dice_ivory`, 'flat_die ivory', 864),
+  objectPicture(`${CLASSIC}/dice_red`, 'flat_die red', 864),
+  objectPicture(`${ROMANIAN}/board_wood`, 'backgammon wood'),
+  objectPicture(`${ROMANIAN}/ck_light`, 'flat_checker light', 384),
+  objectPicture(`${ROMANIAN}/ck_dark`, 'flat_checker dark', 384),
+  objectPicture(`${ROMANIAN}/dice_black`, 'flat_die black', 864),
 ];
 
 const MILL = 'public/games/moara/img';
 const LUDO = 'public/games/nutesupara/img';
 const toys = [
-  thing(`${MILL}/board`, 'mill_board --samples 20'),
-  thing(`${MILL}/room`, 'mill_room --samples 8'),
-  thing(`${MILL}/white`, 'mill_stone white --samples 24'),
-  thing(`${MILL}/black`, 'mill_stone black --samples 24'),
-  thing(`${LUDO}/board`, 'ludo_board --samples 16'),
-  thing(`${LUDO}/room`, 'ludo_room --samples 8'),
-  thing(`${LUDO}/rosu`, 'ludo_pawn red'),
-  thing(`${LUDO}/albastru`, 'ludo_pawn blue'),
-  thing(`${LUDO}/verde`, 'ludo_pawn green'),
-  thing(`${LUDO}/galben`, 'ludo_pawn yellow'),
+  objectPicture(`${MILL}/board`, 'mill_board --samples 20'),
+  objectPicture(`${MILL}/room`, 'mill_room --samples 8'),
+  objectPicture(`${MILL}/white`, 'mill_stone white --samples 24'),
+  objectPicture(`${MILL}/black`, 'mill_stone black --samples 24'),
+  objectPicture(`${LUDO}/board`, 'ludo_board --samples 16'),
+  objectPicture(`${LUDO}/room`, 'ludo_room --samples 8'),
+  objectPicture(`${LUDO}/rosu`, 'ludo_pawn red'),
+  objectPicture(`${LUDO}/albastru`, 'ludo_pawn blue'),
+  objectPicture(`${LUDO}/verde`, 'ludo_pawn green'),
+  objectPicture(`${LUDO}/galben`, 'ludo_pawn yellow'),
 ];
 
 /** Returns the banner at the top of a tournament's lobby. */
@@ -148,36 +148,36 @@ const banners = [
 ];
 
 /** Tournament tables with chairs for ten and for nine players. */
-const evening = [
-  thing('public/games/turneu/img/masa', 'tourney_table 10'),
-  thing('public/games/turneu/img/masa-9', 'tourney_table 9'),
+const tourneyTables = [
+  objectPicture('public/games/turneu/img/masa', 'tourney_table 10'),
+  objectPicture('public/games/turneu/img/masa-9', 'tourney_table 9'),
 ];
 
 /** The jester that cards/decks.ts draws on the joker cards. */
-const jester = thing('art/cards/jester', 'jester', 700);
+const jester = objectPicture('art/cards/jester', 'jester', 700);
 
 const machines = [
-  thing('public/games/starpoker/img/bg', 'cabinet star --samples 12'),
-  thing('public/games/starpoker/img/vp_logo', 'crest plate --samples 24'),
-  thing('public/games/starpoker/img/vp_art', 'winnings --samples 32'),
-  thing('public/games/doiari/img/bg', 'cabinet deuces --samples 12'),
-  thing('public/games/doiari/img/crest', 'crest deuces --samples 24'),
-  thing('public/games/doiari/img/ribbon', 'crest ribbon --samples 12'),
-  thing('public/games/vpdeluxe/img/bg', 'cabinet deluxe --samples 12'),
-  thing('public/games/vpdeluxe/img/crown', 'crest crown --samples 24'),
-  thing('public/games/vpdeluxe/img/fan', 'crest fan --samples 24'),
+  objectPicture('public/games/starpoker/img/bg', 'cabinet star --samples 12'),
+  objectPicture('public/games/starpoker/img/vp_logo', 'crest plate --samples 24'),
+  objectPicture('public/games/starpoker/img/vp_art', 'winnings --samples 32'),
+  objectPicture('public/games/doiari/img/bg', 'cabinet deuces --samples 12'),
+  objectPicture('public/games/doiari/img/crest', 'crest deuces --samples 24'),
+  objectPicture('public/games/doiari/img/ribbon', 'crest ribbon --samples 12'),
+  objectPicture('public/games/vpdeluxe/img/bg', 'cabinet deluxe --samples 12'),
+  objectPicture('public/games/vpdeluxe/img/crown', 'crest crown --samples 24'),
+  objectPicture('public/games/vpdeluxe/img/fan', 'crest fan --samples 24'),
 ];
 
 /** The game's field.json defines the walls and targets, so the pictures depend on it, too. */
 const PINBALL = 'public/games/pinball/img';
 const pinball = [
-  thing(`${PINBALL}/table`, 'pinball'),
-  thing(`${PINBALL}/rails`, 'pinball rails'),
+  objectPicture(`${PINBALL}/table`, 'pinball'),
+  objectPicture(`${PINBALL}/rails`, 'pinball rails'),
 ].map(work => ({ ...work, from: [work.from, '../logic/pinball/field.json'].flat() }));
 
 const trickTables = [
-  thing('public/games/whist/img/table', 'library --samples 12'),
-  thing('public/games/filcai/img/masa', 'inn --samples 10'),
+  objectPicture('public/games/whist/img/table', 'library --samples 12'),
+  objectPicture('public/games/filcai/img/masa', 'inn --samples 10'),
 ];
 
 /** Returns the still picture of a live table with its croupier. */
@@ -235,7 +235,7 @@ const liveRoulette: Work[] = [
       await fadeOut(file);
     },
   },
-  thing(`${LIVE_ROULETTE}/img/rotor`, 'live_wheel --samples 24'),
+  objectPicture(`${LIVE_ROULETTE}/img/rotor`, 'live_wheel --samples 24'),
   {
     to: `${LIVE_ROULETTE}/spin.webm`,
     from: ['solid/live-roulette.ts', 'solid/live_roulette.py'],
@@ -262,9 +262,9 @@ export const solids: Work[] = [
   scene('menu/lx_whist', 'whist'),
   scene('menu/mystery', 'mystery'),
   ...chess,
-  thing(`${ROULETTE}/bowl`, 'bowl'),
-  thing(`${ROULETTE}/rotor`, 'rotor 37'),
-  thing(`${ROULETTE}/rotor_us`, 'rotor 38'),
+  objectPicture(`${ROULETTE}/bowl`, 'bowl'),
+  objectPicture(`${ROULETTE}/rotor`, 'rotor 37'),
+  objectPicture(`${ROULETTE}/rotor_us`, 'rotor 38'),
   ...chips,
   ...poker,
   jester,
@@ -273,18 +273,18 @@ export const solids: Work[] = [
   ...backgammon,
   ...dealers,
   ...sicbo,
-  pit('barbut'),
-  pit('craps'),
+  diceTable('barbut'),
+  diceTable('craps'),
   ...blackjack,
   ...toys,
   ...banners,
-  ...evening,
+  ...tourneyTables,
   ...trickTables,
   ...liveTables,
   ...pinball,
   ...liveRoulette,
   ...pool,
-  ...parts.map(name => thing(`site/base/pictures/${name}`, name.replace('-', ' '))),
-  thing('site/base/pictures/coin', 'coin', 160),
-  thing('public/assets/menu/chest', 'chest', 240),
+  ...parts.map(name => objectPicture(`site/base/pictures/${name}`, name.replace('-', ' '))),
+  objectPicture('site/base/pictures/coin', 'coin', 160),
+  objectPicture('public/assets/menu/chest', 'chest', 240),
 ];

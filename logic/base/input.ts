@@ -15,7 +15,7 @@ export function whole(
 }
 
 /** Like `whole`, but also accepts a string of digits, because some clients send numbers as text. */
-export const numeral = (value: unknown): number | undefined =>
+export const wholeFromText = (value: unknown): number | undefined =>
   whole(typeof value === 'string' && /^\d+$/.test(value) ? Number(value) : value);
 
 /**
@@ -43,5 +43,5 @@ export const fieldOf = (value: unknown, key: string): unknown =>
 /**
  * Reads a whole number of at least 1 from a setting; without a usable number it returns `usual`.
  */
-export const amount = (value: unknown, usual: number): number =>
+export const positiveWhole = (value: unknown, usual: number): number =>
   Math.max(1, Math.floor(numberOf(value)) || usual);

@@ -17,4 +17,4 @@ export const now = (): number => platform.Date.now();
 export const later = (run: () => void, ms: number): Timer => platform.setTimeout(run, ms);
 export const cancel = (timer: Timer | undefined): void => platform.clearTimeout(timer);
 /** Logs an error that must not interrupt the running operation. */
-export const report = (error: unknown): void => platform.console.error(error);
+export const logError = (error: unknown): void => platform.console.error(error);

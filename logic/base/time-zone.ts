@@ -43,7 +43,7 @@ export function zoneOffset(zone: string, at: number): number {
  * Converts a local time of the zone to a timestamp. `shown` is the local time, encoded as if it
  * were UTC.
  */
-export function momentOf(zone: string, shown: number): number {
+export function fromLocalTime(zone: string, shown: number): number {
   const guess = shown - zoneOffset(zone, shown);
   // Look up the offset again at the guessed time: near a clock change, the guess can be an hour
   // off.
@@ -51,14 +51,14 @@ export function momentOf(zone: string, shown: number): number {
 }
 
 /** Returns a date whose UTC fields contain the local time in Romania. */
-export const inRomania = (at: number): Date => new Date(at + zoneOffset(ROMANIA, at));
+export const toRomanianTime = (at: number): Date => new Date(at + zoneOffset(ROMANIA, at));
 
 /** Formats the local time in Romania as hours and minutes, such as "20:05". */
-export const clockTime = (at: number): string => inRomania(at).toISOString().slice(11, 16);
+export const clockTime = (at: number): string => toRomanianTime(at).toISOString().slice(11, 16);
 
 /**
  * Returns the start of a Romanian day, `days` after the day of `at`. With `time`, returns the
  * moment at which Romanian clocks show that many milliseconds after midnight.
  */
 export const dayStart = (at: number, days = 0, time = 0): number =>
-  momentOf(ROMANIA, inRomania(at).setUTCHours(24 * days, 0, 0, time));
+  fromLocalTime(ROMANIA, toRomanianTime(at).setUTCHours(24 * days, 0, 0, time));

@@ -11,4 +11,4 @@ export const newTurn = (): number => ++last;
  * Returns whether an action was meant for this turn. Clients loaded before an update send no turn
  * number; their actions are accepted.
  */
-export const isMeantFor = (turn: number, named: unknown): boolean => (named ?? turn) === turn;
+export const isForTurn = (turn: number, named: unknown): boolean => (named ?? turn) === turn;

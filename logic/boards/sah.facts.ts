@@ -17,7 +17,7 @@ export const sah: MatchFacts = {
   entry: game('sah', 'Șah Online', { badge: 'NOU', multi: true, cat: 'remi', order: 4.5 }),
   engine: 'SahEngine',
   seats: [2, 2, 2],
-  none: { botLevel: 0, clockMin: 0 },
+  ownDefaults: { botLevel: 0, clockMin: 0 },
   extras: (_, all) => ({
     botLevel: oneOf(all.botLevel, BOT_LEVELS),
     clockMin: Number(all.clockMin) || 0,

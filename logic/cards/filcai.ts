@@ -1,4 +1,4 @@
-import { below, type Rnd, shuffle } from '../base/chance.ts';
+import { type Rnd, randomInt, shuffle } from '../base/chance.ts';
 import { numberOf, record } from '../base/input.ts';
 import { oneOf } from '../match/facts.ts';
 import { type Action, type Game, type GameConfig, type Reply, refuse } from '../match/game.ts';
@@ -18,20 +18,20 @@ import {
   trickPoints,
 } from './filcai/rules.ts';
 import { LENGTHS } from './filcai.facts.ts';
-import { lay, playable, refusal, suit, thinkingMs } from './tricks.ts';
+import { botDelayMs, playable, playCard, playError, suit } from './tricks.ts';
 
 const SEATS = 4;
 /** Extra points for taking the last trick of a round. */
-const LAST = 10;
+const LAST_TRICK_POINTS = 10;
 /** If the losing team has fewer card points than this, the round counts double. */
-const ENOUGH = 33;
+const DOUBLE_BELOW = 33;
 
 function newGame(_: unknown, rnd: Rnd = Math.random, { points }: GameConfig = {}): Filcai {
   const match: Match = {
     n: SEATS,
     target: oneOf(numberOf(points), LENGTHS),
     round: 0,
-    dealer: below(SEATS, rnd),
+    dealer: randomInt(SEATS, rnd),
     score: [0, 0],
     hist: [],
     ev: [],
@@ -72,7 +72,7 @@ function act(g: Filcai, seat: number, action: Action, rnd: Rnd = Math.random): R
   if (g.result) return refuse('Partida s-a terminat.');
   if (seat !== g.turn) return refuse('Nu e rândul tău.');
   const wish = record(action);
-  const error = refusal(g, seat, wish, 'N-ai culoarea cerută: trebuie să tai cu atu.');
+  const error = playError(g, seat, wish, 'N-ai culoarea cerută: trebuie să tai cu atu.');
   if (error) return refuse(error);
   play(g, seat, wish.card as HungarianCard, rnd);
   return { ok: true };
@@ -80,14 +80,14 @@ function act(g: Filcai, seat: number, action: Action, rnd: Rnd = Math.random): R
 
 function play(g: Filcai, seat: number, card: HungarianCard, rnd: Rnd): void {
   g.ev.push({ t: 'play', seat, card, first: g.trick.length === 0 });
-  lay(g, seat, card);
+  playCard(g, seat, card);
   g.turn = (seat + 1) % SEATS;
   if (g.trick.length < SEATS) return;
 
   const cards = g.trick;
   const winner = order.winnerOf(cards, g.trump);
   const last = g.hands[winner].length === 0;
-  const points = trickPoints(cards) + (last ? LAST : 0);
+  const points = trickPoints(cards) + (last ? LAST_TRICK_POINTS : 0);
   g.taken[team(winner)] += points;
   g.tricks[team(winner)]++;
   g.lastTrick = { cards, winner, pts: points };
@@ -127,7 +127,7 @@ function endRound(g: Filcai, rnd: Rnd): void {
 
 function gamePoints({ tricks, taken }: Filcai, loser: number): number {
   if (tricks[loser] === 0) return 3;
-  return taken[loser] < ENOUGH ? 2 : 1;
+  return taken[loser] < DOUBLE_BELOW ? 2 : 1;
 }
 
 function view(g: Filcai, seat: number) {
@@ -174,7 +174,7 @@ const game: Game<Filcai, FilcaiView, FilcaiEvent, FilcaiAction> = {
   view,
   drain: g => g.ev.splice(0),
   showMs: () => 2600,
-  botDelay: thinkingMs,
+  botDelay: botDelayMs,
 };
 
 /**

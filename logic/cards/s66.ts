@@ -1,5 +1,5 @@
 import { type CardText, SUITS } from '../base/cards.ts';
-import { below, type Rnd, shuffle } from '../base/chance.ts';
+import { type Rnd, randomInt, shuffle } from '../base/chance.ts';
 import { numberOf, record } from '../base/input.ts';
 import { oneOf } from '../match/facts.ts';
 import {
@@ -10,7 +10,7 @@ import {
   type Reply,
   refuse,
 } from '../match/game.ts';
-import { botMove, lateMove } from './s66/computer.ts';
+import { botMove, timeoutMove } from './s66/computer.ts';
 import {
   beats,
   canClose,
@@ -39,7 +39,7 @@ function newGame(_: unknown, rnd: Rnd = Math.random, { points }: GameConfig = {}
   const g = {
     score: [0, 0],
     target: oneOf(numberOf(points), LENGTHS),
-    dealer: below(2, rnd),
+    dealer: randomInt(2, rnd),
     hand: 0,
     result: null,
     ev: [],
@@ -132,7 +132,7 @@ function play(g: S66, seat: number, card: CardText, rnd: Rnd): Reply {
 
   g.fresh = false;
   if (g.table.length === 0 && partner(card) && marriages(g, seat).includes(suit(card))) {
-    marry(g, seat, suit(card));
+    announceMarriage(g, seat, suit(card));
     if (reached(g, seat)) return endHand(g, seat, '66', rnd);
   }
   hand.splice(hand.indexOf(card), 1);
@@ -144,7 +144,7 @@ function play(g: S66, seat: number, card: CardText, rnd: Rnd): Reply {
   return { ok: true };
 }
 
-function marry(g: S66, seat: number, s: string): void {
+function announceMarriage(g: S66, seat: number, s: string): void {
   const p = marriagePoints(s, g.trump);
   const counted = g.tricks[seat] > 0;
   g.married.push(s);
@@ -259,7 +259,7 @@ const game: Game<S66, ReturnType<typeof view>, S66Event, S66Action> = {
   newGame,
   current: g => (g.result ? -1 : g.turn),
   act,
-  auto: lateMove,
+  auto: timeoutMove,
   bot: botMove,
   over,
   view,
@@ -267,7 +267,7 @@ const game: Game<S66, ReturnType<typeof view>, S66Event, S66Action> = {
   showMs: () => 3200,
   botDelay: g => {
     if (g.fresh) return 3200;
-    return g.table.length === 0 && g.lastTrick ? 1500 : 800 + below(600, Math.random);
+    return g.table.length === 0 && g.lastTrick ? 1500 : 800 + randomInt(600, Math.random);
   },
 };
 

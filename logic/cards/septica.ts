@@ -1,6 +1,6 @@
 import { type CardIndex, cardStr, deck, rank, suit } from '../base/cards.ts';
 import { type Rnd, shuffle } from '../base/chance.ts';
-import { numeral, record } from '../base/input.ts';
+import { record, wholeFromText } from '../base/input.ts';
 import { type Action, type Game, type GameConfig, type Reply, refuse } from '../match/game.ts';
 import { botMove } from './septica/computer.ts';
 import {
@@ -62,7 +62,7 @@ function act(g: Septica, seat: number, action: Action, rnd: Rnd = g.rnd): Reply 
   if (type === 'pass') {
     return g.drawn === null ? refuse('Trage întâi o carte.') : pass(g, seat);
   }
-  if (type === 'play') return play(g, seat, numeral(card) ?? -1, numeral(suit) ?? -1);
+  if (type === 'play') return play(g, seat, wholeFromText(card) ?? -1, wholeFromText(suit) ?? -1);
   return refuse('Acțiune necunoscută.');
 }
 

@@ -1,5 +1,5 @@
 import { type Rnd, shuffle } from '../base/chance.ts';
-import { numeral, record } from '../base/input.ts';
+import { record, wholeFromText } from '../base/input.ts';
 import { type Action, type Game, type GameConfig, type Reply, refuse } from '../match/game.ts';
 import { botMove } from './septicaro/computer.ts';
 import {
@@ -56,7 +56,7 @@ function act(g: SepticaRo, seat: number, action: Action): Reply {
     return { ok: true };
   }
   if (type !== 'play') return refuse('Acțiune necunoscută.');
-  return play(g, seat, numeral(card) ?? -1);
+  return play(g, seat, wholeFromText(card) ?? -1);
 }
 
 function play(g: SepticaRo, seat: number, card: Card32): Reply {
@@ -74,7 +74,7 @@ function play(g: SepticaRo, seat: number, card: Card32): Reply {
   g.table.push({ c: card, seat, cut });
   g.phase = 'play';
   g.ev.push({ t: 'play', seat, card, cut, first });
-  if (g.table.length % g.n === 0) endCircuit(g);
+  if (g.table.length % g.n === 0) endRoundOfCards(g);
   else g.turn = (seat + 1) % g.n;
   return { ok: true };
 }
@@ -83,7 +83,7 @@ function play(g: SepticaRo, seat: number, card: Card32): Reply {
  * Called when every player has added a card. Ends the trick, unless its leader can still win it
  * back from the opponents.
  */
-function endCircuit(g: SepticaRo): void {
+function endRoundOfCards(g: SepticaRo): void {
   const { leader, taker, n } = g;
   const hand = g.hands[leader];
   if (teamOf(taker, n) === teamOf(leader, n) || hand.length === 0) collect(g);

@@ -8,20 +8,20 @@ import {
   countWin,
   deal,
   drawStock,
+  findCard,
   finishStep,
   isComplete,
-  type Laid,
   legal,
   move,
+  type PileCard,
   pileOf,
   readGame,
   readStats,
   type Solitaire,
-  where,
   win,
 } from './solitaire.ts';
 
-const open = (cards: string): Laid[] =>
+const open = (cards: string): PileCard[] =>
   cards.split(' ').flatMap(c => (c ? [{ c: c.replace('_', ''), up: !c.includes('_') }] : []));
 
 /** Creates a game with only these cards in its piles; "_" marks a face-down card. */
@@ -58,30 +58,34 @@ test.each([
   ["a card doesn't go onto its own colour", { t0: '9s', t1: '8c', t2: '2d' }, '8c', undefined],
 ])('tapping a card: %s', (_, piles, card, target) => {
   const g = table(piles as unknown as Record<string, string>);
-  expect(bestTarget(g, where(g, card)!)).toBe(target);
+  expect(bestTarget(g, findCard(g, card)!)).toBe(target);
 });
 
 test('only accessible face-up cards can be picked up, and a foundation accepts only single cards', () => {
   const g = table({ waste: 'Ah 2h', t0: '_3c 4d 3s', f0: 'As 2s' });
-  expect(['Ah', '3c', 'As'].map(card => where(g, card))).toEqual([undefined, undefined, undefined]);
-  expect(where(g, '4d')).toEqual({ pile: 't0', idx: 1 });
-  expect(legal(g, where(g, '4d')!, 'f0')).toBe(false);
-  expect(legal(g, where(g, '3s')!, 'f0')).toBe(true);
-  expect(legal(g, where(g, '2h')!, 'stock')).toBe(false);
+  expect(['Ah', '3c', 'As'].map(card => findCard(g, card))).toEqual([
+    undefined,
+    undefined,
+    undefined,
+  ]);
+  expect(findCard(g, '4d')).toEqual({ pile: 't0', idx: 1 });
+  expect(legal(g, findCard(g, '4d')!, 'f0')).toBe(false);
+  expect(legal(g, findCard(g, '3s')!, 'f0')).toBe(true);
+  expect(legal(g, findCard(g, '2h')!, 'stock')).toBe(false);
 });
 
 test('scores moves: to a foundation 10, from waste to a column 5, turning a card over 5, back from a foundation −15', () => {
   const g = table({ t0: '_5s Ah', t1: '2c', waste: '6h', f3: 'Ad' });
-  expect(move(g, where(g, 'Ah')!, 'f0')).toEqual({ turned: true });
+  expect(move(g, findCard(g, 'Ah')!, 'f0')).toEqual({ turned: true });
   expect(g.score).toBe(15);
-  move(g, where(g, '5s')!, 't2');
+  move(g, findCard(g, '5s')!, 't2');
   g.tab[3] = open('7s');
-  move(g, where(g, '6h')!, 't3');
+  move(g, findCard(g, '6h')!, 't3');
   expect(g.score).toBe(20);
-  move(g, where(g, 'Ad')!, 't1');
+  move(g, findCard(g, 'Ad')!, 't1');
   expect([g.score, g.moves]).toEqual([5, 4]);
   g.tab[4] = open('2s');
-  move(g, where(g, 'Ah')!, 't4');
+  move(g, findCard(g, 'Ah')!, 't4');
   expect(g.score).toBe(0);
 });
 

@@ -7,17 +7,17 @@ import { fieldOf, list, record } from '../base/input.ts';
 
 const ORDER = 'A23456789TJQK';
 
-export interface Laid {
+export interface PileCard {
   c: CardText;
   up: boolean;
 }
 
 export interface Solitaire {
   /** In this pile and all others, the last card is the top one. */
-  stock: Laid[];
-  waste: Laid[];
-  found: Laid[][];
-  tab: Laid[][];
+  stock: PileCard[];
+  waste: PileCard[];
+  found: PileCard[][];
+  tab: PileCard[][];
   moves: number;
   score: number;
   /**
@@ -55,18 +55,18 @@ export function deal(draw: number, rnd: Rnd): Solitaire {
     [...'shdc'].flatMap(suit => [...ORDER].map(rank => rank + suit)),
     rnd,
   );
-  const tab: Laid[][] = COLUMNS.map(() => []);
+  const tab: PileCard[][] = COLUMNS.map(() => []);
   for (let row = 0; row < tab.length; row++) {
     for (let column = row; column < tab.length; column++)
       tab[column].push({ c: cards.shift()!, up: column === row });
   }
   const stock = cards.map(c => ({ c, up: false }));
-  const found: Laid[][] = FOUNDATIONS.map(() => []);
+  const found: PileCard[][] = FOUNDATIONS.map(() => []);
   const counters = { moves: 0, score: 0, t0: 0, time: 0, passes: 0, bonus: 0 };
   return { stock, waste: [], found, tab, ...counters, draw, won: false };
 }
 
-export function pileOf(g: Solitaire, id: PileId): Laid[] {
+export function pileOf(g: Solitaire, id: PileId): PileCard[] {
   if (id === 'stock') return g.stock;
   if (id === 'waste') return g.waste;
   return (id[0] === 'f' ? g.found : g.tab)[Number(id[1])];
@@ -84,7 +84,7 @@ function canTab(g: Solitaire, card: CardText, pile: PileId): boolean {
 }
 
 /** Returns where the card lies, or undefined if it can't be picked up. */
-export function where(g: Solitaire, card: CardText): Source | undefined {
+export function findCard(g: Solitaire, card: CardText): Source | undefined {
   for (const pile of ['waste', ...FOUNDATIONS]) {
     const cards = pileOf(g, pile);
     if (top(cards)?.c === card) return { pile, idx: cards.length - 1 };
@@ -209,13 +209,13 @@ export function readStats(stored: unknown): Stats {
   return { best: count(best), bestTime: count(bestTime), wins: count(wins), games: count(games) };
 }
 
-const readPile = (stored: unknown): Laid[] | undefined => {
+const readPile = (stored: unknown): PileCard[] | undefined => {
   const cards = list(stored).map(card => ({
     c: fieldOf(card, 'c'),
     up: fieldOf(card, 'up') === true,
   }));
   const known = cards.every(({ c }) => typeof c === 'string' && /^[A2-9TJQK][shdc]$/.test(c));
-  return Array.isArray(stored) && known ? (cards as Laid[]) : undefined;
+  return Array.isArray(stored) && known ? (cards as PileCard[]) : undefined;
 };
 
 /** Reads a stored game. Returns undefined if it is already won or the data is damaged. */
@@ -224,7 +224,7 @@ export function readGame(stored: unknown): Solitaire | undefined {
   const piles = [stock, waste, ...list(found), ...list(tab)].map(readPile);
   const whole = list(found).length === FOUNDATIONS.length && list(tab).length === COLUMNS.length;
   if (won || !whole || piles.some(pile => !pile)) return undefined;
-  const [first, second, ...others] = piles as Laid[][];
+  const [first, second, ...others] = piles as PileCard[][];
   return {
     stock: first,
     waste: second,

@@ -3,7 +3,7 @@
 /** A card as rank letter and suit letter, for example "Ah". */
 type Card = string;
 
-export interface Laid {
+export interface PlayedCard {
   seat: number;
   c: Card;
 }
@@ -11,7 +11,7 @@ export interface Laid {
 interface TrickTable {
   hands: Card[][];
   /** The cards on the table, in the order in which they were played. */
-  trick: Laid[];
+  trick: PlayedCard[];
   /** Letter of the trump suit; empty if there are no trumps. */
   trump: string;
   /** Whether no player has acted since the cards were dealt. */
@@ -35,7 +35,7 @@ export function playable({ hands, trick, trump }: TrickTable, seat: number): Car
 }
 
 /** Returns the error message if the seat may not do this now, else undefined. */
-export function refusal(
+export function playError(
   g: TrickTable,
   seat: number,
   { type, card }: Record<string, unknown>,
@@ -52,7 +52,7 @@ export function refusal(
 }
 
 /** Moves a card from the player's hand into the current trick. */
-export function lay(g: TrickTable, seat: number, card: Card): void {
+export function playCard(g: TrickTable, seat: number, card: Card): void {
   g.hands[seat].splice(g.hands[seat].indexOf(card), 1);
   g.trick.push({ seat, c: card });
   g.fresh = false;
@@ -62,14 +62,14 @@ export function lay(g: TrickTable, seat: number, card: Card): void {
  * Returns the delay before a computer player acts. It is longer after a deal or a finished trick,
  * so that players have time to look at the cards.
  */
-export function thinkingMs({ fresh, trick, lastTrick }: TrickTable): number {
+export function botDelayMs({ fresh, trick, lastTrick }: TrickTable): number {
   if (fresh) return 2600;
   if (trick.length === 0 && lastTrick) return 1700;
   return 700 + Math.floor(Math.random() * 600);
 }
 
 /** Returns the card for which `measure` is lowest. */
-export const least = (cards: Card[], measure: (card: Card) => number): Card =>
+export const lowestBy = (cards: Card[], measure: (card: Card) => number): Card =>
   cards.reduce((best, card) => (measure(card) < measure(best) ? card : best));
 
 /**
@@ -83,14 +83,14 @@ export function trickOrder(ranks: string, suits: string) {
     suit(card) === suit(best) ? strength(card) > strength(best) : suit(card) === trump;
 
   /** Returns the card that wins the trick as it stands. */
-  const best = (trick: Laid[], trump: string): Laid =>
+  const best = (trick: PlayedCard[], trump: string): PlayedCard =>
     trick.reduce((top, laid) => (beats(laid.c, top.c, trump) ? laid : top));
 
   return {
     strength,
     beats,
     best,
-    winnerOf: (trick: Laid[], trump: string): number => best(trick, trump).seat,
+    winnerOf: (trick: PlayedCard[], trump: string): number => best(trick, trump).seat,
     /** Returns the deck with the `top` highest ranks of each suit, in ascending order. */
     deck: (top = ranks.length): Card[] =>
       [...suits].flatMap(s => [...ranks.slice(-top)].map(rank => rank + s)),

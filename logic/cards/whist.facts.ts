@@ -12,7 +12,7 @@ export const whist: MatchFacts = {
   entry: game('whist', 'Whist', { badge: 'NOU', multi: true, cat: 'cards', order: 7.5 }),
   engine: 'WhistEngine',
   seats: [3, 6, 4],
-  none: { short: false },
+  ownDefaults: { short: false },
   extras: row => ({ short: Boolean(Number(row.short)) }),
   settings: section<{ short?: 1 }>(20, 8, [
     { id: 'wh1', name: 'Whist · 4 jucători', stake: 100, seats: 4 },

@@ -1,5 +1,5 @@
 import { RANKS, SUITS } from '../base/cards.ts';
-import { below, type Rnd, shuffle } from '../base/chance.ts';
+import { type Rnd, randomInt, shuffle } from '../base/chance.ts';
 import { numberOf, record } from '../base/input.ts';
 import {
   type Action,
@@ -9,7 +9,7 @@ import {
   type Reply,
   refuse,
 } from '../match/game.ts';
-import { lay, playable, refusal, suit, thinkingMs } from './tricks.ts';
+import { botDelayMs, playable, playCard, playError, suit } from './tricks.ts';
 import { botBid, botCard, estimate } from './whist/computer.ts';
 import {
   deckFor,
@@ -38,7 +38,7 @@ function newGame(
     n,
     seq: sequence(n, Boolean(short)),
     hand: 0,
-    firstDealer: below(n, rnd),
+    firstDealer: randomInt(n, rnd),
     score: Array<number>(n).fill(0),
     streak: Array<number>(n).fill(0),
     hist: [],
@@ -83,7 +83,7 @@ function act(g: Whist, seat: number, action: Action, rnd: Rnd = Math.random): Re
   if (seat !== g.turn) return refuse('Nu e rândul tău.');
   const wish = record(action);
   if (g.phase === 'bid') return bid(g, seat, wish);
-  const error = refusal(g, seat, wish, 'N-ai culoarea cerută: trebuie să pui atu.');
+  const error = playError(g, seat, wish, 'N-ai culoarea cerută: trebuie să pui atu.');
   if (error) return refuse(error);
   play(g, seat, wish.card as string, rnd);
   return { ok: true };
@@ -111,7 +111,7 @@ function bid(g: Whist, seat: number, wish: Record<string, unknown>): Reply {
 
 function play(g: Whist, seat: number, card: string, rnd: Rnd): void {
   g.ev.push({ t: 'play', seat, card, first: g.trick.length === 0 });
-  lay(g, seat, card);
+  playCard(g, seat, card);
   g.turn = (seat + 1) % g.n;
   if (g.trick.length < g.n) return;
 
@@ -212,7 +212,7 @@ const game: Game<Whist, WhistView, WhistEvent, WhistAction> = {
   view,
   drain: g => g.ev.splice(0),
   showMs: () => 2000,
-  botDelay: thinkingMs,
+  botDelay: botDelayMs,
 };
 
 /**

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
 import { BaccaratEngine } from './baccarat.ts';
-import type { Guest } from './bet-table.ts';
+import type { BettingPlayer } from './bet-table.ts';
 
 const { bankerDraws, coup, dealMsFor, payout, validBet } = BaccaratEngine;
 
@@ -71,11 +71,11 @@ test('200 rounds: all payouts match the cards that the players saw', async () =>
     { id: 'c1', name: 'Baccarat', minBet: 10, maxBet: 2000 },
     {
       rnd,
-      debit: async ({ name }: Guest, amount: number) => {
+      debit: async ({ name }: BettingPlayer, amount: number) => {
         purse[name] -= amount;
         return true;
       },
-      credit: async ({ name }: Guest, amount: number) => {
+      credit: async ({ name }: BettingPlayer, amount: number) => {
         purse[name] += amount;
       },
     },

@@ -15,7 +15,7 @@ import {
 import { BetTable, type CasinoPlayer, type Hooks, type Limits } from './bet-table.ts';
 
 /** The result of one round, as shown in the table's history. */
-export interface RoadEntry {
+export interface RoundResult {
   w: 'P' | 'B' | 'T';
   p: number;
   b: number;
@@ -28,12 +28,12 @@ export type BaccaratEvent =
   { t: 'shuffle' } | { t: 'deal'; round: number } | { t: 'result'; win: Coup['win'] };
 
 export type BaccaratView = ReturnType<Table['view']>;
-export type BaccaratLine = ReturnType<Table['summary']>;
+export type BaccaratRow = ReturnType<Table['summary']>;
 
 const BET_MS = 15_000;
-const ROAD = 72;
+const HISTORY_LENGTH = 72;
 /** If the shoe has fewer cards left, the next round is dealt from a new one. */
-const LAST_CARDS = 52;
+const MIN_SHOE_CARDS = 52;
 const LETTERS = { player: 'P', banker: 'B', tie: 'T' } as const;
 
 /**
@@ -43,7 +43,7 @@ const LETTERS = { player: 'P', banker: 'B', tie: 'T' } as const;
 class Table extends BetTable<'dealing', Limits, BaccaratEvent> {
   result: Coup | null = null;
   /** Results of the rounds dealt from the current shoe. */
-  history: RoadEntry[] = [];
+  history: RoundResult[] = [];
   dealMs = 0;
   private shoe: number[] = [];
 
@@ -80,7 +80,7 @@ class Table extends BetTable<'dealing', Limits, BaccaratEvent> {
     if (this.phase !== 'betting' || this.closed) return;
     this.round += 1;
     this.closeBets();
-    if (this.shoe.length < LAST_CARDS) {
+    if (this.shoe.length < MIN_SHOE_CARDS) {
       this.freshShoe();
       this.emit({ t: 'shuffle' });
     }
@@ -97,7 +97,7 @@ class Table extends BetTable<'dealing', Limits, BaccaratEvent> {
     if (this.phase !== 'dealing' || !this.result) return;
     const { win, pt, bt, pPair, bPair, natural } = this.result;
     const entry = { w: LETTERS[win], p: pt, b: bt, pp: pPair, bp: bPair, n: natural };
-    this.history = [...this.history, entry].slice(-ROAD);
+    this.history = [...this.history, entry].slice(-HISTORY_LENGTH);
     await this.settle(() => this.emit({ t: 'result', win }));
   }
 

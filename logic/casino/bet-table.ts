@@ -1,14 +1,14 @@
 import { Refusal } from '../base/error.ts';
 import { patch } from '../base/patch.ts';
-import { report } from '../base/platform.ts';
+import { logError } from '../base/platform.ts';
 import {
-  type Machine,
-  machine,
+  createTaskQueue,
+  defaultHost,
   type Payment,
   type Settlement,
-  tableWork,
-} from '../base/table-work.ts';
-import { isMeantFor, newTurn } from '../base/turn.ts';
+  type TableHost,
+} from '../base/task-queue.ts';
+import { isForTurn, newTurn } from '../base/turn.ts';
 
 // Base of all tables where the players bet on the same round: joining and leaving, bets, early
 // start, and payouts.
@@ -22,7 +22,7 @@ export interface CasinoPlayer {
   pid?: string | number | null;
 }
 
-export interface Guest extends CasinoPlayer {
+export interface BettingPlayer extends CasinoPlayer {
   bets: BetMap;
   lastBets: BetMap | null;
   /** Number of consecutive rounds in which the player placed no bet. */
@@ -32,17 +32,17 @@ export interface Guest extends CasinoPlayer {
   ready: boolean;
 }
 
-export interface Hooks<Table> extends Machine {
+export interface Hooks<Table> extends TableHost {
   /** Charges the player. Resolves to false if the player's credit is too low. */
-  debit(player: Guest, amount: number): Promise<boolean>;
-  credit(player: Guest, amount: number, payment: Payment): Promise<unknown>;
+  debit(player: BettingPlayer, amount: number): Promise<boolean>;
+  credit(player: BettingPlayer, amount: number, payment: Payment): Promise<unknown>;
   onChange(table: Table): void;
-  onLeave(player: Guest, table: Table): void;
+  onLeave(player: BettingPlayer, table: Table): void;
   onRoundEnd(table: Table, settled: Settlement[]): void;
 }
 
 const defaults: Hooks<unknown> = {
-  ...machine,
+  ...defaultHost,
   debit: async () => true,
   credit: async () => {},
   onChange() {},
@@ -70,7 +70,7 @@ export const total = (bets: BetMap): number =>
 export abstract class BetTable<Phase extends string, Config extends Limits, Event> {
   readonly cfg: Config & Required<Limits>;
   /** The players by `uid`, in the order in which they joined. */
-  readonly players = new Map<CasinoPlayer['uid'], Guest>();
+  readonly players = new Map<CasinoPlayer['uid'], BettingPlayer>();
   phase: Phase | 'idle' | 'betting' | 'result' = 'idle';
   round = 0;
   /**
@@ -85,12 +85,12 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   protected readonly hooks: Hooks<this>;
   protected winners: { name: string; won: number }[] = [];
   private events: (Event | BetEvent)[] = [];
-  private readonly work: ReturnType<typeof tableWork>;
+  private readonly work: ReturnType<typeof createTaskQueue>;
 
   constructor(cfg: Config, hooks: Partial<Hooks<never>>) {
-    this.cfg = { maxPlayers: 30, betMs: 20_000, resultMs: 5000, ...defined(cfg) };
-    this.hooks = { ...defaults, ...defined(hooks) } as Hooks<this>;
-    this.work = tableWork(this.hooks);
+    this.cfg = { maxPlayers: 30, betMs: 20_000, resultMs: 5000, ...withoutUndefined(cfg) };
+    this.hooks = { ...defaults, ...withoutUndefined(hooks) } as Hooks<this>;
+    this.work = createTaskQueue(this.hooks);
   }
 
   get id(): string {
@@ -137,7 +137,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     return until ? Math.max(0, until - this.hooks.now()) : 0;
   }
 
-  private seated(uid: CasinoPlayer['uid']): Guest {
+  private seated(uid: CasinoPlayer['uid']): BettingPlayer {
     const player = this.players.get(uid);
     if (!player) throw new Refusal('Nu stai la masă.');
     return player;
@@ -165,7 +165,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   }
 
   private takesBets(turn: unknown): boolean {
-    return this.betsOpen && isMeantFor(this.turnNo, turn);
+    return this.betsOpen && isForTurn(this.turnNo, turn);
   }
 
   /**
@@ -269,7 +269,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     try {
       this.hooks.onRoundEnd(this, settled);
     } catch (error) {
-      report(error);
+      logError(error);
     }
     this.deadline = this.hooks.now() + this.cfg.resultMs;
     this.next(this.cfg.resultMs, () => this.endRound());
@@ -279,11 +279,11 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   /**
    * Pays one player. A failure is only logged, so that the other players still get their payments.
    */
-  private async pay(player: Guest, amount: number, payment: Payment): Promise<void> {
+  private async pay(player: BettingPlayer, amount: number, payment: Payment): Promise<void> {
     try {
       await this.hooks.credit(player, amount, payment);
     } catch (error) {
-      report(error);
+      logError(error);
     }
   }
 
@@ -314,13 +314,13 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     this.changed();
   }
 
-  private async refund(player: Guest): Promise<void> {
+  private async refund(player: BettingPlayer): Promise<void> {
     const open = total(player.bets);
     player.bets = {};
     if (open > 0) await this.pay(player, open, { refund: true });
   }
 
-  private remove(player: Guest): void {
+  private remove(player: BettingPlayer): void {
     if (!this.players.delete(player.uid)) return;
     this.hooks.onLeave(player, this);
     if (this.players.size > 0) return;
@@ -429,5 +429,5 @@ export type BetEvent =
   | { t: 'bet'; name: string; total: number };
 
 /** Removes undefined fields, which would otherwise override the defaults. */
-const defined = <T extends object>(fields: T): T =>
+const withoutUndefined = <T extends object>(fields: T): T =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined)) as T;

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
 import { cardIndex } from '../base/cards.ts';
-import type { Payment } from '../base/table-work.ts';
+import type { Payment } from '../base/task-queue.ts';
 import { type Action, BJEngine, type Seat } from './blackjack.ts';
 
 beforeEach(() => {

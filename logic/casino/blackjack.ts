@@ -2,15 +2,15 @@ import { type CardIndex, type CardText, cardStr, deck } from '../base/cards.ts';
 import { shuffle } from '../base/chance.ts';
 import { Refusal } from '../base/error.ts';
 import { patch } from '../base/patch.ts';
-import { report } from '../base/platform.ts';
+import { logError } from '../base/platform.ts';
 import {
-  type Machine,
-  machine,
+  createTaskQueue,
+  defaultHost,
   type Payment,
   type Settlement,
-  tableWork,
-} from '../base/table-work.ts';
-import { isMeantFor, newTurn } from '../base/turn.ts';
+  type TableHost,
+} from '../base/task-queue.ts';
+import { isForTurn, newTurn } from '../base/turn.ts';
 import type { CasinoPlayer } from './bet-table.ts';
 import { isBJ, isPair, judge, type Result, value } from './blackjack-hand.ts';
 
@@ -63,7 +63,7 @@ export type BlackjackEvent =
   | { t: 'turn' | 'bust'; seat: number; hand: number }
   | { t: 'act'; seat: number; hand: number; a: Action; auto?: true };
 
-export interface BlackjackHooks extends Machine {
+export interface BlackjackHooks extends TableHost {
   /** Charges the player. Resolves to false if the player's credit is too low. */
   debit(player: Seat, amount: number): Promise<boolean>;
   credit(player: Seat, amount: number, payment: Payment): Promise<unknown>;
@@ -115,13 +115,13 @@ class Table {
   private shoe: CardIndex[] = [];
   private events: BlackjackEvent[] = [];
   private readonly hooks: BlackjackHooks;
-  private readonly work: ReturnType<typeof tableWork>;
+  private readonly work: ReturnType<typeof createTaskQueue>;
 
   constructor(cfg: BlackjackConfig, hooks: Partial<BlackjackHooks> = {}) {
     const { seq = 1, seats = 5, turnMs = 15_000, betMs = 12_000, decks = 6 } = cfg;
     this.cfg = { ...cfg, seq, seats, turnMs, betMs, decks };
     this.hooks = {
-      ...machine,
+      ...defaultHost,
       debit: async () => true,
       credit: async () => {},
       onChange() {},
@@ -129,7 +129,7 @@ class Table {
       onRoundEnd() {},
       ...hooks,
     };
-    this.work = tableWork(this.hooks);
+    this.work = createTaskQueue(this.hooks);
     this.seats = Array(seats).fill(null);
     this.freshShoe();
   }
@@ -186,7 +186,7 @@ class Table {
     try {
       await this.hooks.credit(player, amount, payment);
     } catch (error) {
-      report(error);
+      logError(error);
     }
   }
 
@@ -281,7 +281,7 @@ class Table {
       const at = this.seatOf(uid);
       const seat = this.seats[at];
       if (!seat) throw new Refusal('Nu stai la masă.');
-      if (this.phase !== 'betting' || !isMeantFor(this.turnNo, turn)) {
+      if (this.phase !== 'betting' || !isForTurn(this.turnNo, turn)) {
         // The player is active but was too late, so don't count this as a missed round.
         seat.idle = 0;
         throw new Refusal('Pariurile s-au închis pentru această rundă.');
@@ -319,7 +319,7 @@ class Table {
   setReady(uid: CasinoPlayer['uid'], turn?: unknown): void {
     const seat = this.seats[this.seatOf(uid)];
     if (!seat || this.phase !== 'betting' || seat.bet < this.cfg.minBet) return;
-    if (!isMeantFor(this.turnNo, turn)) return;
+    if (!isForTurn(this.turnNo, turn)) return;
     seat.ready = true;
     this.changed();
     this.dealWhenReady();
@@ -425,7 +425,7 @@ class Table {
    */
   act(uid: CasinoPlayer['uid'], action: unknown, turnNo?: unknown): Promise<boolean> {
     return this.work.serial(async () => {
-      if (!isMeantFor(this.turnNo, turnNo)) throw new Refusal('Timpul a expirat.');
+      if (!isForTurn(this.turnNo, turnNo)) throw new Refusal('Timpul a expirat.');
       const playing = this.current(uid);
       const may = this.options(uid);
       if (!playing || !this.turn || !may) return false;
@@ -525,7 +525,7 @@ class Table {
         settled.map(({ seat: { uid, name, staked }, won }) => ({ uid, name, staked, won })),
       );
     } catch (error) {
-      report(error);
+      logError(error);
     }
     this.work.after(RESULT_MS, () => this.endRound());
     this.changed();
@@ -642,4 +642,4 @@ const seatView = ({ name, pid, bet, ready, lastBet, leaving, hands }: Seat) => (
 export const BJEngine = { Table, value, isBJ, cardStr };
 export type BlackjackTable = Table;
 export type BlackjackView = ReturnType<Table['view']>;
-export type BlackjackLine = ReturnType<Table['summary']>;
+export type BlackjackRow = ReturnType<Table['summary']>;

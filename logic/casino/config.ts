@@ -1,4 +1,4 @@
-import { amount, numeral } from '../base/input.ts';
+import { positiveWhole, wholeFromText } from '../base/input.ts';
 import type { PortalSettings } from '../portal/settings.ts';
 
 // Reads the casino tables from the settings, for the game server and for the demo mode.
@@ -15,18 +15,20 @@ const USUAL = 10;
  * Fills in missing bet limits, because a missing limit must not mean "no limit". A minimum bet of 0
  * is allowed.
  */
-function complete<Row extends { name: string; minBet: number; maxBet: number }>(row: Row): Row {
-  const usual = Math.min(USUAL, amount(row.maxBet, USUAL));
-  const minBet = numeral(row.minBet) === 0 ? 0 : amount(row.minBet, usual);
-  const maxBet = Math.max(minBet, amount(row.maxBet, 100 * (minBet || USUAL)));
+function withBetLimits<Row extends { name: string; minBet: number; maxBet: number }>(
+  row: Row,
+): Row {
+  const usual = Math.min(USUAL, positiveWhole(row.maxBet, USUAL));
+  const minBet = wholeFromText(row.minBet) === 0 ? 0 : positiveWhole(row.minBet, usual);
+  const maxBet = Math.max(minBet, positiveWhole(row.maxBet, 100 * (minBet || USUAL)));
   return { ...row, name: row.name || 'Masă', minBet, maxBet };
 }
 
 export const blackjackRows = ({ blackjack }: PortalSettings) =>
-  blackjack.tables.map(complete).map((row, i) => ({
+  blackjack.tables.map(withBetLimits).map((row, i) => ({
     ...row,
     name: `${row.name} · Masa ${i + 1}`,
-    seats: amount(row.seats, 5),
+    seats: positiveWhole(row.seats, 5),
     seq: i + 1,
     turnMs: ms(blackjack.turnSec),
     betMs: ms(blackjack.betSec),
@@ -36,10 +38,10 @@ export function rouletteRows({ roulette }: PortalSettings) {
   const { betSec, lateSec, tables, usTables } = roulette;
   const times = { betMs: ms(betSec), lateMs: Math.min(Math.max(lateSec, 0), 5) * 1000 };
   return [
-    ...tables.map(row => ({ ...complete(row), ...times, variant: 'eu' })),
-    ...usTables.map(row => ({ ...complete(row), ...times, variant: 'us' })),
+    ...tables.map(row => ({ ...withBetLimits(row), ...times, variant: 'eu' })),
+    ...usTables.map(row => ({ ...withBetLimits(row), ...times, variant: 'us' })),
   ];
 }
 
 export const baccaratRows = ({ baccarat }: PortalSettings) =>
-  baccarat.tables.map(row => ({ ...complete(row), betMs: ms(baccarat.betSec) }));
+  baccarat.tables.map(row => ({ ...withBetLimits(row), betMs: ms(baccarat.betSec) }));

@@ -36,19 +36,19 @@ interface BetInfo {
  * zeros, which gives the house its advantage.
  */
 export const payOn = (numbers: number): number => Math.floor(36 / numbers) - 1;
-const on = (nums: number[]): BetInfo => ({ nums, pay: payOn(nums.length) });
+const betOn = (nums: number[]): BetInfo => ({ nums, pay: payOn(nums.length) });
 
 const NUMBERS = Array.from({ length: 36 }, (_, i) => i + 1);
 /** Returns the number's row on the board. Row 0 (1, 4, …, 34) is nearest to the player. */
 const row = (n: number): number => (n - 1) % 3;
 const run = (from: number, length: number): number[] => Array.from({ length }, (_, i) => from + i);
 
-function bothWheels(): Map<string, BetInfo> {
+function commonBets(): Map<string, BetInfo> {
   const bets = new Map<string, BetInfo>();
-  const add = (key: string, nums: number[]) => bets.set(key, on(nums));
+  const add = (key: string, nums: number[]) => bets.set(key, betOn(nums));
   // For splits, trios and corners, clients may list the numbers in any order.
   const anyOrder = (type: string, nums: number[]) => {
-    for (const order of orders(nums)) add(`${type}:${order.join('-')}`, nums);
+    for (const order of permutations(nums)) add(`${type}:${order.join('-')}`, nums);
   };
   const all = (key: string, covers: (n: number) => boolean) => add(key, NUMBERS.filter(covers));
 
@@ -74,32 +74,34 @@ function bothWheels(): Map<string, BetInfo> {
   return bets;
 }
 
-function orders(nums: number[]): number[][] {
+function permutations(nums: number[]): number[][] {
   if (nums.length < 2) return [nums];
-  return nums.flatMap(first => orders(nums.filter(n => n !== first)).map(rest => [first, ...rest]));
+  return nums.flatMap(first =>
+    permutations(nums.filter(n => n !== first)).map(rest => [first, ...rest]),
+  );
 }
 
-const european = bothWheels();
+const european = commonBets();
 for (const n of [1, 2, 3])
-  for (const pair of orders([0, n])) european.set(`sp:${pair.join('-')}`, on([0, n]));
+  for (const pair of permutations([0, n])) european.set(`sp:${pair.join('-')}`, betOn([0, n]));
 for (const trio of [
   [0, 1, 2],
   [0, 2, 3],
 ])
-  for (const order of orders(trio)) european.set(`tr:${order.join('-')}`, on(trio));
+  for (const order of permutations(trio)) european.set(`tr:${order.join('-')}`, betOn(trio));
 
 /**
  * On the American board, clients must list the numbers of bets that include a zero in a fixed
  * order.
  */
-const american = bothWheels();
-american.set('n:37', on([37]));
-american.set('fb:0', on([0, 37, 1, 2, 3]));
+const american = commonBets();
+american.set('n:37', betOn([37]));
+american.set('fb:0', betOn([0, 37, 1, 2, 3]));
 for (const key of ['sp:0-37', 'sp:0-1', 'sp:0-2', 'sp:37-2', 'sp:37-3'])
-  american.set(key, on(named(key)));
-for (const key of ['tr:0-1-2', 'tr:0-37-2', 'tr:37-2-3']) american.set(key, on(named(key)));
+  american.set(key, betOn(numbersIn(key)));
+for (const key of ['tr:0-1-2', 'tr:0-37-2', 'tr:37-2-3']) american.set(key, betOn(numbersIn(key)));
 
-function named(key: string): number[] {
+function numbersIn(key: string): number[] {
   return key.slice(3).split('-').map(Number);
 }
 
@@ -107,7 +109,7 @@ function named(key: string): number[] {
 export const betInfo = (key: string, us = false): BetInfo | null =>
   (us ? american : european).get(key) ?? null;
 
-interface Call {
+interface CallBet {
   name: string;
   alt: string;
   /** The bets and the number of chips to place on each. */
@@ -115,11 +117,11 @@ interface Call {
 }
 
 /** Returns how many chips a call bet needs. */
-export const unitsOf = ({ chips }: Call): number =>
+export const unitsOf = ({ chips }: CallBet): number =>
   chips.reduce((sum, [, units]) => sum + units, 0);
 
 /** Call bets: predefined bets on numbers that are neighbours on the European wheel. */
-export const CALLS: Record<string, Call> = {
+export const CALLS: Record<string, CallBet> = {
   tiers: {
     name: 'Seria mică',
     alt: 'Tiers du cylindre',

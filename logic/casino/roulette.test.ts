@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { scripted, seeded } from '../../tests/kit/chance.ts';
-import type { Payment } from '../base/table-work.ts';
-import type { Guest } from './bet-table.ts';
+import type { Payment } from '../base/task-queue.ts';
+import type { BettingPlayer } from './bet-table.ts';
 import { type RouletteConfig, RouletteEngine } from './roulette.ts';
 
 const { betInfo, WHEEL, WHEEL_US } = RouletteEngine;
@@ -20,12 +20,12 @@ function table(
   const payments: [string, number, Payment][] = [];
   const hooks = {
     rnd: scripted(...draws.map(n => (wheel.indexOf(n) + 0.5) / wheel.length)),
-    debit: async ({ name }: Guest, amount: number) => {
+    debit: async ({ name }: BettingPlayer, amount: number) => {
       if (purse[name] < amount) return false;
       purse[name] -= amount;
       return true;
     },
-    credit: async ({ name }: Guest, amount: number, payment: Payment) => {
+    credit: async ({ name }: BettingPlayer, amount: number, payment: Payment) => {
       purse[name] += amount;
       payments.push([name, amount, payment]);
     },
@@ -195,7 +195,7 @@ test('a failed payment affects neither the other players nor the table', async (
   const t = new RouletteEngine.Table(
     { id: 'r1', name: 'Ruletă', minBet: 5, maxBet: 1000 },
     {
-      credit: async ({ name }: Guest) => {
+      credit: async ({ name }: BettingPlayer) => {
         if (name === 'Ana') throw new Error('The account cannot be reached');
         paid.push(name);
       },

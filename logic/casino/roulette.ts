@@ -1,5 +1,5 @@
-import { below } from '../base/chance.ts';
-import type { Settlement } from '../base/table-work.ts';
+import { randomInt } from '../base/chance.ts';
+import type { Settlement } from '../base/task-queue.ts';
 import { BetTable, type CasinoPlayer, type Hooks, type Limits } from './bet-table.ts';
 import {
   betInfo,
@@ -27,7 +27,7 @@ export type RouletteEvent =
   | { t: 'result'; n: number; color: Colour };
 
 export type RouletteView = ReturnType<Table['view']>;
-export type RouletteLine = ReturnType<Table['summary']>;
+export type RouletteRow = ReturnType<Table['summary']>;
 
 const SPIN_MS = 8000;
 
@@ -87,7 +87,7 @@ class Table extends BetTable<'spinning', RouletteConfig, RouletteEvent> {
     this.closeAt = 0;
     this.closeBets();
     const wheel = this.us ? WHEEL_US : WHEEL;
-    const n = wheel[below(wheel.length, this.hooks.rnd)];
+    const n = wheel[randomInt(wheel.length, this.hooks.rnd)];
     this.result = { n, color: color(n) };
     this.emit({ t: 'nomore', n, round: this.round });
     this.changed();

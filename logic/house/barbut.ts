@@ -10,10 +10,10 @@ import { die, type Pair, stakeOf } from './dice.ts';
 // side that throws them, others lose it; after any other pair, the other side throws.
 
 const FACES = [1, 2, 3, 4, 5, 6];
-const USUAL = houseGames.barbut;
-const { win: DEF_WIN, lose: DEF_LOSE } = USUAL;
-const MOST_THROWS = 400;
-const KEPT = 14;
+const DEFAULTS = houseGames.barbut;
+const { win: DEF_WIN, lose: DEF_LOSE } = DEFAULTS;
+const MAX_THROWS = 400;
+const HISTORY_LENGTH = 14;
 
 /** Returns both faces as digits, the larger one first: "65". */
 const keyOf = (a: number, b: number): string => `${Math.max(a, b)}${Math.min(a, b)}`;
@@ -75,16 +75,16 @@ function cfgOf(settings: Settings) {
   const good = pairsOf(fieldOf(section, 'win'), DEF_WIN);
   const bad = pairsOf(fieldOf(section, 'lose'), DEF_LOSE).filter(key => !good.includes(key));
   const usual = good.length === 0 || bad.length === 0;
-  const share = fieldOf(section, 'commission') ?? USUAL.commission;
+  const share = fieldOf(section, 'commission') ?? DEFAULTS.commission;
   const per = typeof share === 'boolean' ? Number.NaN : Number(share);
   return {
-    chips: chipsOf(fieldOf(section, 'chips'), USUAL.chips),
-    minBet: limitOf(fieldOf(section, 'minBet'), USUAL.minBet),
-    maxBet: limitOf(fieldOf(section, 'maxBet'), USUAL.maxBet),
+    chips: chipsOf(fieldOf(section, 'chips'), DEFAULTS.chips),
+    minBet: limitOf(fieldOf(section, 'minBet'), DEFAULTS.minBet),
+    maxBet: limitOf(fieldOf(section, 'maxBet'), DEFAULTS.maxBet),
     win: usual ? [...DEF_WIN] : good,
     lose: usual ? [...DEF_LOSE] : bad,
     // An invalid setting must not turn the player's credit into NaN.
-    commission: Math.min(30, Math.max(0, Number.isNaN(per) ? USUAL.commission : per)),
+    commission: Math.min(30, Math.max(0, Number.isNaN(per) ? DEFAULTS.commission : per)),
   };
 }
 
@@ -115,9 +115,9 @@ const view = ({ hist, last, wins, losses }: BarbutSession) => ({
 function make({ settings, rnd = Math.random }: LogicContext) {
   const C = cfgOf(settings);
 
-  function throwOut(): BarbutThrow[] {
+  function throwUntilDecided(): BarbutThrow[] {
     const seq: BarbutThrow[] = [];
-    while (seq.length < MOST_THROWS) {
+    while (seq.length < MAX_THROWS) {
       const dice: Pair = [die(rnd), die(rnd)];
       const key = keyOf(...dice);
       const res = C.win.includes(key) ? 'win' : C.lose.includes(key) ? 'lose' : null;
@@ -135,7 +135,7 @@ function make({ settings, rnd = Math.random }: LogicContext) {
 
     prof.credit -= bet;
     const levelUp = recordSpin(settings, prof, bet);
-    const seq = throwOut();
+    const seq = throwUntilDecided();
     const { who, dice, res } = seq[seq.length - 1];
     const mine = who === 'player';
     const result: BarbutResult = !res ? 'push' : (res === 'win') === mine ? 'win' : 'lose';
@@ -144,7 +144,7 @@ function make({ settings, rnd = Math.random }: LogicContext) {
     prof.credit += credited;
     prof.bestWin = Math.max(prof.bestWin || 0, win);
 
-    s.hist = [{ dice, who, res: result }, ...(s.hist ?? [])].slice(0, KEPT);
+    s.hist = [{ dice, who, res: result }, ...(s.hist ?? [])].slice(0, HISTORY_LENGTH);
     s.rounds++;
     if (result === 'win') s.wins++;
     if (result === 'lose') s.losses++;

@@ -21,7 +21,7 @@ const longest = (runs: CardIndex[][]): CardIndex[] =>
   runs.reduce((best, run) => (run.length > best.length ? run : best), []);
 
 /** Returns the largest group of cards that fit into one straight, without duplicate ranks. */
-export const openRun = (cards: CardIndex[], straights = STRAIGHTS): CardIndex[] =>
+export const longestRun = (cards: CardIndex[], straights = STRAIGHTS): CardIndex[] =>
   longest(
     straights.map(ranks =>
       cards.filter(
@@ -34,7 +34,7 @@ export const openRun = (cards: CardIndex[], straights = STRAIGHTS): CardIndex[] 
 
 /** Returns the largest group of cards that fit into one straight and have the same suit. */
 export const suitedRun = (cards: CardIndex[], straights = STRAIGHTS): CardIndex[] =>
-  longest(SUITS.map(each => openRun(ofSuit(cards, each), straights)));
+  longest(SUITS.map(each => longestRun(ofSuit(cards, each), straights)));
 
 export const ofSuit = (cards: CardIndex[], wanted: number): CardIndex[] =>
   cards.filter(card => suit(card) === wanted);

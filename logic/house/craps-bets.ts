@@ -35,15 +35,15 @@ export interface Bet {
  * What a roll does to a bet. A winning bet has payout odds, and its stake may stay on the table;
  * `to` moves the bet to another spot.
  */
-type Fate = { pays: Ratio; stays?: true } | 'lose' | 'push' | 'stay' | { to: string };
+type Outcome = { pays: Ratio; stays?: true } | 'lose' | 'push' | 'stay' | { to: string };
 
 const EVEN: Ratio = [1, 1];
 const CRAPS = [2, 3, 12];
 
-const settled = (won: boolean, lost: boolean, pays: Ratio, stays?: true): Fate =>
+const settled = (won: boolean, lost: boolean, pays: Ratio, stays?: true): Outcome =>
   won ? { pays, ...(stays && { stays }) } : lost ? 'lose' : 'stay';
 
-function fate(key: string, [a, b]: Pair, point: number | null): Fate {
+function outcomeOf(key: string, [a, b]: Pair, point: number | null): Outcome {
   const sum = a + b;
   const seven = sum === 7;
   const natural = seven || sum === 11;
@@ -95,7 +95,7 @@ export function settle(table: Record<string, number>, dice: Pair, point: number 
   const results: Bet[] = [];
   for (const [k, amt] of Object.entries(table)) {
     if (amt <= 0) continue;
-    const how = fate(k, dice, point);
+    const how = outcomeOf(k, dice, point);
     if (how === 'stay') bets[k] = amt;
     else if (how === 'lose') results.push({ k, amt, res: 'lose' });
     else if (how === 'push') {

@@ -51,8 +51,8 @@ const NAMES: Record<string, string> = {
   ...Object.fromEntries([4, 6, 8, 10].map(n => [`hard${n}`, `${n} HARD (${n / 2}-${n / 2})`])),
 };
 
-const USUAL = houseGames.craps;
-const KEPT = 16;
+const DEFAULTS = houseGames.craps;
+const HISTORY_LENGTH = 16;
 
 type CrapsBets = Record<string, number>;
 export type CrapsEvent = 'natural' | 'craps' | 'point' | 'hit' | 'seven_out' | null;
@@ -89,12 +89,12 @@ const newSession = (): CrapsSession => ({ point: null, bets: {}, hist: [], round
 function cfgOf(settings: Settings) {
   const section = fieldOf(settings, 'craps');
   return {
-    chips: chipsOf(fieldOf(section, 'chips'), USUAL.chips),
-    minBet: limitOf(fieldOf(section, 'minBet'), USUAL.minBet),
-    maxSpot: limitOf(fieldOf(section, 'maxSpot'), USUAL.maxSpot),
-    maxTotal: limitOf(fieldOf(section, 'maxTotal'), USUAL.maxTotal),
+    chips: chipsOf(fieldOf(section, 'chips'), DEFAULTS.chips),
+    minBet: limitOf(fieldOf(section, 'minBet'), DEFAULTS.minBet),
+    maxSpot: limitOf(fieldOf(section, 'maxSpot'), DEFAULTS.maxSpot),
+    maxTotal: limitOf(fieldOf(section, 'maxTotal'), DEFAULTS.maxTotal),
     /** An odds bet may be at most this many times its line bet. */
-    maxOdds: Math.min(10, limitOf(fieldOf(section, 'maxOdds'), USUAL.maxOdds)),
+    maxOdds: Math.min(10, limitOf(fieldOf(section, 'maxOdds'), DEFAULTS.maxOdds)),
   };
 }
 
@@ -113,7 +113,7 @@ export function isOpen(key: string, point: number | null, table: CrapsBets): boo
 const oddsClosed = (name: string, line: string): string =>
   `${name} se pune după ce s-a stabilit punctul și ai pariu pe ${line}.`;
 
-const CLOSED: Record<string, string> = {
+const CLOSED_ERRORS: Record<string, string> = {
   pass: 'PASS LINE se pune doar înainte de prima aruncare. Acum pune pe COME.',
   dont: "DON'T PASS se pune doar înainte de prima aruncare. Acum pune pe DON'T COME.",
   come: 'COME se pune după ce s-a stabilit punctul. Acum pune pe PASS LINE.',
@@ -133,7 +133,7 @@ function removable({ point }: { point: number | null }, key: string): boolean {
 
 const sumOf = (bets: CrapsBets): number => Object.values(bets).reduce((sum, each) => sum + each, 0);
 
-const bad = (message: string) => deny('bad_bet', message);
+const rejectBet = (message: string) => deny('bad_bet', message);
 
 const view = ({ point, bets, hist, last }: CrapsSession) => ({
   point,
@@ -157,11 +157,11 @@ function make({ settings, rnd = Math.random }: LogicContext) {
   }
 
   function checkSpot(key: string, point: number | null, table: CrapsBets): void {
-    if (!isOpen(key, point, table)) bad(CLOSED[key]);
+    if (!isOpen(key, point, table)) rejectBet(CLOSED_ERRORS[key]);
     const total = table[key];
     if (key === 'passOdds') checkOdds('ODDS', 'PASS LINE', total, table.pass);
     else if (key === 'dontOdds') checkOdds("ODDS DON'T", "DON'T PASS", total, table.dont);
-    else if (total < C.minBet) bad(`Miza minimă pe o căsuță este ${C.minBet}.`);
+    else if (total < C.minBet) rejectBet(`Miza minimă pe o căsuță este ${C.minBet}.`);
     else if (total > C.maxSpot) deny('bet_cap', `Miza maximă pe o căsuță este ${C.maxSpot}.`);
   }
 
@@ -174,7 +174,7 @@ function make({ settings, rnd = Math.random }: LogicContext) {
     for (const [key, value] of Object.entries(record(fieldOf(request, 'add')))) {
       const amount = stakeOf(value);
       if (amount === 0) continue;
-      if (!ADDABLE.includes(key) || amount < 0) bad('Pariu invalid.');
+      if (!ADDABLE.includes(key) || amount < 0) rejectBet('Pariu invalid.');
       added[key] = amount;
     }
     const table = { ...bets };
@@ -208,7 +208,7 @@ function make({ settings, rnd = Math.random }: LogicContext) {
     if (event === 'point') s.point = sum;
     else if (event) s.point = null;
     s.bets = bets;
-    s.hist = [dice, ...(s.hist ?? [])].slice(0, KEPT);
+    s.hist = [dice, ...(s.hist ?? [])].slice(0, HISTORY_LENGTH);
     s.rounds++;
     s.last = { dice, sum, event };
     const money = { totalBet: charge, credited, win, credit: prof.credit, levelUp };

@@ -1,5 +1,5 @@
 import { type CardIndex, rank, suit } from '../base/cards.ts';
-import { ACE, countRanks, ofSuit, openRun, ROYAL, SUITS, suitedRun, TEN } from './cards.ts';
+import { ACE, countRanks, longestRun, ofSuit, ROYAL, SUITS, suitedRun, TEN } from './cards.ts';
 
 // The hands of the video poker machine with wild twos, from lowest to highest.
 
@@ -23,7 +23,7 @@ const SEVEN = 5;
 
 export const isDeuce = (card: CardIndex): boolean => rank(card) === 0;
 
-const natural = (hand: CardIndex[]): CardIndex[] => hand.filter(card => !isDeuce(card));
+const withoutDeuces = (hand: CardIndex[]): CardIndex[] => hand.filter(card => !isDeuce(card));
 
 /** Returns whether wild twos can complete these ranks to a straight. */
 function fitsStraight(ranks: number[]): boolean {
@@ -33,7 +33,7 @@ function fitsStraight(ranks: number[]): boolean {
 }
 
 export function evaluate(hand: CardIndex[]): number {
-  const cards = natural(hand);
+  const cards = withoutDeuces(hand);
   const wild = hand.length - cards.length;
   if (wild === 4) return DEUCES;
 
@@ -63,30 +63,33 @@ function group(cards: CardIndex[]): CardIndex[] {
 export function winMask(hand: CardIndex[], value: number): boolean[] {
   if (value === NOTHING) return hand.map(() => false);
   if (value !== THREE && value !== FOUR) return hand.map(() => true);
-  const made = group(natural(hand));
+  const made = group(withoutDeuces(hand));
   return hand.map(card => isDeuce(card) || made.includes(card));
 }
 
 /** Marks the cards that the player is advised to hold. */
 export function suggestHold(hand: CardIndex[]): boolean[] {
   const value = evaluate(hand);
-  const cards = natural(hand);
+  const cards = withoutDeuces(hand);
   const wild = hand.length - cards.length;
   // With three twos, hold only them and draw two cards, unless the hand is five of a kind or
   // better.
   if (value >= (wild === 3 ? FIVE : FULL)) return winMask(hand, value);
-  const keep = [keepNone, keepWithOne, keepWithTwo, () => []][wild](cards, value);
+  const keep = [holdWithoutDeuce, holdWithOneDeuce, holdWithTwoDeuces, () => []][wild](
+    cards,
+    value,
+  );
   return hand.map(card => isDeuce(card) || keep.includes(card));
 }
 
-function keepWithTwo(cards: CardIndex[]): CardIndex[] {
+function holdWithTwoDeuces(cards: CardIndex[]): CardIndex[] {
   const royal = suitedRun(cards, ROYAL);
   if (royal.length >= 2) return royal;
   const run = suitedRun(cards);
   return run.length === 2 && run.some(card => rank(card) >= SEVEN) ? run : [];
 }
 
-function keepWithOne(cards: CardIndex[], value: number): CardIndex[] {
+function holdWithOneDeuce(cards: CardIndex[], value: number): CardIndex[] {
   const royal = suitedRun(cards, ROYAL);
   if (royal.length >= 3) return royal;
   if (value >= STRAIGHT) return cards;
@@ -96,7 +99,7 @@ function keepWithOne(cards: CardIndex[], value: number): CardIndex[] {
   return royal.length >= 2 ? royal : [];
 }
 
-function keepNone(cards: CardIndex[], value: number): CardIndex[] {
+function holdWithoutDeuce(cards: CardIndex[], value: number): CardIndex[] {
   const royal = suitedRun(cards, ROYAL);
   if (royal.length === 4) return royal;
   if (value >= STRAIGHT) return cards;
@@ -108,7 +111,7 @@ function keepNone(cards: CardIndex[], value: number): CardIndex[] {
   if (pair >= 0) return cards.filter(card => rank(card) === pair);
   const flush = SUITS.map(each => ofSuit(cards, each)).find(each => each.length === 4);
   if (flush) return flush;
-  const open = openRun(cards);
+  const open = longestRun(cards);
   if (open.length === 4) return open;
   return royal.length === 3 ? royal : [];
 }

@@ -6,7 +6,7 @@ import { BETS } from '../portal/settings/house.ts';
 import { isRedCard } from './cards.ts';
 import { atLeast, betsOf, paysOf } from './config.ts';
 import { evaluate, HANDS, isDeuce, suggestHold, winMask } from './deuces-hands.ts';
-import { makeVideoPoker, newSession, type PokerConfig, SWAP_WORDS } from './video-poker.ts';
+import { makeVideoPoker, newSession, type PokerConfig, ROMANIAN_ERRORS } from './video-poker.ts';
 
 // Video poker with 52 cards, where every two counts as the card that gives the best hand.
 
@@ -23,7 +23,7 @@ function cfgOf(settings: Settings, game = 'doiari'): PokerConfig {
   };
 }
 
-const MACHINE = { cards: 52, evaluate, winMask, suggestHold, words: SWAP_WORDS };
+const MACHINE = { cards: 52, evaluate, winMask, suggestHold, errors: ROMANIAN_ERRORS };
 
 const make = (ctx: LogicContext) => makeVideoPoker(MACHINE, cfgOf(ctx.settings, ctx.game), ctx);
 

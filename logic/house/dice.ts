@@ -1,11 +1,11 @@
 import type { Rnd } from '../base/chance.ts';
-import { below } from '../base/chance.ts';
+import { randomInt } from '../base/chance.ts';
 import { numberOf } from '../base/input.ts';
 
 export type Die = number;
 export type Pair = [Die, Die];
 
-export const die = (rnd: Rnd): Die => 1 + below(6, rnd);
+export const die = (rnd: Rnd): Die => 1 + randomInt(6, rnd);
 
 /** Reads a stake sent by the client as whole credits; an invalid value gives 0. */
 export const stakeOf = (value: unknown): number => {

@@ -9,7 +9,7 @@ import {
   makeVideoPoker,
   newSession,
   type PokerConfig,
-  SWAP_WORDS,
+  ROMANIAN_ERRORS,
   type VideoPokerSession,
 } from './video-poker.ts';
 
@@ -63,7 +63,15 @@ function make(ctx: LogicContext) {
   const pays = (value: number, coins?: number) =>
     value === ROYAL && coins === COINS.length ? C.royal5 : C.pays[value];
 
-  const machine = { cards: 52, evaluate, winMask, suggestHold, words: SWAP_WORDS, stake, pays };
+  const machine = {
+    cards: 52,
+    evaluate,
+    winMask,
+    suggestHold,
+    errors: ROMANIAN_ERRORS,
+    stake,
+    pays,
+  };
   const game = makeVideoPoker(machine, C, ctx);
   return {
     ...game,

@@ -70,7 +70,7 @@ export function suggestHold(hand: number[]): boolean[] {
   const natural = hand.filter(card => card !== JOKER);
   const jokers = hand.length - natural.length;
   let keep: number[] = [];
-  for (const cards of chances(natural, jokers)) {
+  for (const cards of holdCandidates(natural, jokers)) {
     if (!cards) continue;
     keep = cards;
     break;
@@ -82,7 +82,7 @@ export function suggestHold(hand: number[]): boolean[] {
  * Yields the groups of cards that are worth holding in a hand that doesn't pay, the best chance
  * first. For each group that the hand doesn't contain, yields undefined.
  */
-function* chances(natural: number[], jokers: number): Generator<number[] | undefined> {
+function* holdCandidates(natural: number[], jokers: number): Generator<number[] | undefined> {
   const fourOf = (cards: number[]) => (cards.length + jokers >= 4 ? cards : undefined);
   const ofSuit = SUITS.map(s => natural.filter(card => suit(card) === s));
 

@@ -12,8 +12,8 @@ export type Throw = [Die, Die, Die];
 type SicBoBets = Record<string, number>;
 
 const FACES = [1, 2, 3, 4, 5, 6];
-const USUAL = houseGames.sicbo;
-const KEPT = 14;
+const DEFAULTS = houseGames.sicbo;
+const HISTORY_LENGTH = 14;
 
 const TOTAL_PAYS: Record<number, number> = {
   4: 60,
@@ -84,10 +84,10 @@ const newSession = (): SicBoSession => ({ last: null, hist: [], rounds: 0 });
 function cfgOf(settings: Settings) {
   const section = fieldOf(settings, 'sicbo');
   return {
-    chips: chipsOf(fieldOf(section, 'chips'), USUAL.chips),
-    minBet: limitOf(fieldOf(section, 'minBet'), USUAL.minBet),
-    maxSpot: limitOf(fieldOf(section, 'maxSpot'), USUAL.maxSpot),
-    maxTotal: limitOf(fieldOf(section, 'maxTotal'), USUAL.maxTotal),
+    chips: chipsOf(fieldOf(section, 'chips'), DEFAULTS.chips),
+    minBet: limitOf(fieldOf(section, 'minBet'), DEFAULTS.minBet),
+    maxSpot: limitOf(fieldOf(section, 'maxSpot'), DEFAULTS.maxSpot),
+    maxTotal: limitOf(fieldOf(section, 'maxTotal'), DEFAULTS.maxTotal),
     pays: PAYS,
     totals: TOTAL_PAYS,
   };
@@ -156,7 +156,7 @@ function make({ settings, rnd = Math.random }: LogicContext) {
 
     const last: SicBoRoll = { dice, sum: dice[0] + dice[1] + dice[2], bets, total, win, wins };
     s.last = last;
-    s.hist = [dice, ...(s.hist ?? [])].slice(0, KEPT);
+    s.hist = [dice, ...(s.hist ?? [])].slice(0, HISTORY_LENGTH);
     s.rounds++;
     const money = { totalBet: total, credited: win, credit: prof.credit, levelUp };
     return { ...last, hit: winningKeys(dice), ...money, hist: s.hist };

@@ -1,4 +1,4 @@
-import { below, type Rnd, shuffle } from '../base/chance.ts';
+import { type Rnd, randomInt, shuffle } from '../base/chance.ts';
 import { deny } from '../base/error.ts';
 import { fieldOf, list, numberOf } from '../base/input.ts';
 import { patch } from '../base/patch.ts';
@@ -42,7 +42,7 @@ export const newSession = (): VideoPokerSession => ({
 });
 
 /** Error messages for the machines with Romanian button labels. */
-export const SWAP_WORDS = {
+export const ROMANIAN_ERRORS = {
   dealt: 'Alege cărțile și apasă SCHIMBĂ.',
   notDealt: 'Apasă ÎMPARTE ca să primești cărțile.',
 };
@@ -60,7 +60,7 @@ interface Machine {
   winMask(hand: number[], value: number): boolean[];
   suggestHold(hand: number[]): boolean[];
   /** Error messages that tell the player which button to press instead. */
-  words: { dealt: string; notDealt: string };
+  errors: { dealt: string; notDealt: string };
   /** Reads the stake from a request, or rejects it. By default, the stake must be one of `bets`. */
   stake?(request: unknown): Stake;
   /** Returns what a hand pays per credit bet. By default, this is its entry in the pay table. */
@@ -124,16 +124,16 @@ export interface GambleReply {
   hint: Colour;
 }
 
-const NO_STORE: JackpotStore = { get: () => 0, add() {}, take() {} };
+const NO_JACKPOT: JackpotStore = { get: () => 0, add() {}, take() {} };
 
 export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ctx: LogicContext) {
   const { settings } = ctx;
-  const { words, stake = listed, pays = value => C.pays[value] } = machine;
-  const store = (C.jpHands && ctx.jackpot) ?? NO_STORE;
+  const { errors: words, stake = readListedBet, pays = value => C.pays[value] } = machine;
+  const store = (C.jpHands && ctx.jackpot) ?? NO_JACKPOT;
   const rnd: Rnd = ctx.rnd ?? Math.random;
   const hinting = hintIsOn(ctx);
 
-  function listed(request: unknown): Stake {
+  function readListedBet(request: unknown): Stake {
     const bet = Math.floor(numberOf(fieldOf(request, 'bet')));
     return C.bets.includes(bet) ? { bet } : deny('bad_bet', 'Pariu invalid.');
   }
@@ -153,7 +153,7 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
 
   function hint(s: VideoPokerSession): Colour {
     if (!hinting || s.phase !== 'win' || s.win <= 0) return null;
-    s.gNext ??= below(52, rnd);
+    s.gNext ??= randomInt(52, rnd);
     return colour(s.gNext);
   }
 
@@ -233,7 +233,7 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
     if (s.phase !== 'win' || s.win <= 0) deny('no_win', 'Nu ai câștig de dublat.');
     if (s.gStep >= C.maxGambleSteps) deny('gamble_max', 'Ai dublat de prea multe ori.');
 
-    const card = s.gNext ?? below(52, rnd);
+    const card = s.gNext ?? randomInt(52, rnd);
     s.gNext = null;
     s.gHist = [card, ...s.gHist].slice(0, 10);
     const stake = s.win;

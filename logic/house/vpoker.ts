@@ -46,7 +46,7 @@ const MACHINE = {
   evaluate,
   winMask,
   suggestHold,
-  words: {
+  errors: {
     dealt: 'Alege cărțile și apasă DRAW.',
     notDealt: 'Apasă DEAL ca să împarți cărțile.',
   },

@@ -12,7 +12,7 @@ export interface MatchTableConfig extends TableConfig {
 }
 
 /** Default values of the options that only some games have. */
-const none = Object.assign({}, ...[...matches.values()].map(facts => facts.none));
+const ownDefaults = Object.assign({}, ...[...matches.values()].map(facts => facts.ownDefaults));
 
 /**
  * Returns the configuration of a table from its entry in the settings; `seq` is its number in the
@@ -39,7 +39,7 @@ export function tableConfig(
     rake: Number(all.rake) || 0,
     bots: all.bots !== false,
     points: points ? oneOf(own.points, points) : 0,
-    ...none,
+    ...ownDefaults,
     ...extras?.(own, all),
   };
 }

@@ -16,7 +16,7 @@ export interface MatchFacts {
   /** Lengths that a match can have (in points, hands or rounds); the first is the default. */
   points?: number[];
   /** The game's own options, with the values that they have at the tables of all other games. */
-  none?: Partial<GameOptions>;
+  ownDefaults?: Partial<GameOptions>;
   /**
    * Reads options that only this game has from a table's entry and the game's section of the
    * settings.

@@ -21,7 +21,7 @@ export interface MatchPlayer {
   botLv: number;
 }
 
-interface Ending {
+interface EndingDetails {
   winner: number;
   /** How many stakes each loser pays in total; above 1 only with a single winner. */
   mult?: number;
@@ -34,7 +34,8 @@ interface Ending {
  * seat, and all stakes are refunded.
  */
 export type Outcome =
-  (Ending & { draw?: false; winners?: number[] }) | (Ending & { draw: true; winners: number[] });
+  | (EndingDetails & { draw?: false; winners?: number[] })
+  | (EndingDetails & { draw: true; winners: number[] });
 
 /**
  * Table options that only some games have. Each of these games adds its options to this interface,
@@ -97,7 +98,7 @@ export interface Game<G, View, Event, Act extends Action = Action> {
    * For games in which all players act at once: receives before each action which seats are absent,
    * so that the game doesn't wait for them.
    */
-  miss?(g: G, away: boolean[]): void;
+  setAbsent?(g: G, away: boolean[]): void;
   /** The game uses turns only as a timer, so the table sends no "timeout" event. */
   quietTimeout?: boolean;
   /** The players only watch; the game needs no actions from them. */

@@ -1,4 +1,4 @@
-import { below, type Rnd } from '../base/chance.ts';
+import { type Rnd, randomInt } from '../base/chance.ts';
 
 const names =
   'Monica R., Marius, Ioana P., Horia R., Petra M., Carmen, Victor, Remus, Ciprian, Irina, ' +
@@ -17,5 +17,5 @@ export const BOT_NAMES = names.split(', ');
 /** Returns a name that no other player at the table has. */
 export function botName(taken: readonly string[], rnd: Rnd): string {
   const free = BOT_NAMES.filter(name => !taken.includes(name));
-  return free[below(free.length, rnd)] ?? `Andrei ${10 + below(90, rnd)}`;
+  return free[randomInt(free.length, rnd)] ?? `Andrei ${10 + randomInt(90, rnd)}`;
 }

@@ -18,19 +18,19 @@ export interface Human extends Identity {
   /** Level of the computer opponents, chosen with the action "botLv". */
   botLv?: number;
   /** Set while the player is disconnected or on the way to the table. */
-  awaited?: Awaited;
+  absence?: Absence;
   /** How many milliseconds the others have already waited for this player before the match. */
-  heldUp?: number;
+  delayedOthersMs?: number;
   /** The player's time ran out in the last match, and the player made no move at all. */
   idle?: boolean;
 }
 
-export interface Awaited {
+export interface Absence {
   since: number;
   /** Time limit for reaching the table; set only while the player is on the way to it. */
   arriveBy?: number;
   /** Number of turns that the table played for the player during the absence. */
-  played: number;
+  autoPlayed: number;
 }
 
 export interface Bot {

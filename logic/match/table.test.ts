@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { Payment } from '../base/table-work.ts';
+import type { Payment } from '../base/task-queue.ts';
 import type { Game, Outcome } from './game.ts';
 import { BOT_NAMES } from './names.ts';
 import type { Human } from './seats.ts';
@@ -133,7 +133,11 @@ test("the result is shown for its full time after the last action's animation", 
 });
 
 test("a prolonged result doesn't shorten the result of the next match", async () => {
-  const t = table({ botWaitMs: 1000 }, { sees: () => false }, { ...race, showMs: () => 6500 });
+  const t = table(
+    { botWaitMs: 1000 },
+    { receivesUpdates: () => false },
+    { ...race, showMs: () => 6500 },
+  );
   t.sit(player('a'));
   await pass(1000);
   await t.act('a', { type: 'end', outcome: { winner: 0 } });
@@ -405,7 +409,7 @@ test.each([
   ['fast when nobody is watching', false, 180_000, 11],
 ])('a match without connected players continues %s', async (_, wanted, ms, moves) => {
   const { t } = await playing(4, { ...race, turnMs: () => 600_000 });
-  t.h.isWanted = () => wanted;
+  t.h.hasQueue = () => wanted;
   t.away('a');
   t.away('b');
   await pass(ms - 1);
@@ -449,8 +453,8 @@ test.each([
   t.sit(player('a'));
   t.sit(player('b'));
   await pass(2499);
-  t.h.mayStay = ({ uid }) => uid !== 'b';
-  t.lookRound();
+  t.h.mayKeepSeat = ({ uid }) => uid !== 'b';
+  t.reschedule();
   await pass(ms);
   expect(t.view('a')).toMatchObject({ phase: 'waiting', seats: [{ name: 'a' }, null] });
   expect(money).toEqual({ a: 1000, b: 1000 });
@@ -458,17 +462,17 @@ test.each([
 
 test("computer players don't take seats that are reserved for invited friends", async () => {
   let until = 0;
-  const t = table({ botWaitMs: 4000 }, { heldUntil: () => until });
+  const t = table({ botWaitMs: 4000 }, { reservedUntil: () => until });
   t.sit(player('a'));
   until = Date.now() + 20_000;
-  t.lookRound();
+  t.reschedule();
   await pass(20_000);
   expect(t.view('a')).toMatchObject({ phase: 'waiting', timeLeft: 4000 });
   await pass(1000);
-  t.lookRound();
+  t.reschedule();
   expect(t.view('a')).toMatchObject({ timeLeft: 3000 });
   until = Date.now() + 20_000;
-  t.lookRound();
+  t.reschedule();
   t.sit(player('b'));
   await pass(2500);
   expect(t.view('a').seats).toMatchObject([{ name: 'a' }, { name: 'b' }]);
@@ -485,7 +489,7 @@ test('an inactive player keeps the seat for the next match, unless the host forb
   await sleep();
   await pass(2500);
   expect(t.view()).toMatchObject({ phase: 'playing', round: 2 });
-  t.h.mayStay = ({ idle }) => !idle;
+  t.h.mayKeepSeat = ({ idle }) => !idle;
   await sleep();
   expect(t.view().seats).toMatchObject([null, { name: 'b' }]);
   expect(money).toEqual({ a: 800, b: 1200 });

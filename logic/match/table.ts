@@ -1,16 +1,14 @@
 import { Refusal } from '../base/error.ts';
 import { record, whole } from '../base/input.ts';
-import { report, type Timer } from '../base/platform.ts';
+import { logError, type Timer } from '../base/platform.ts';
 import {
-  type Machine,
-  machine,
+  createTaskQueue,
+  defaultHost,
   type Payment,
   type Settlement,
-  tableWork,
-} from '../base/table-work.ts';
-import { isMeantFor, newTurn } from '../base/turn.ts';
-import { company } from './company.ts';
-import { comesNext, type Due } from './due.ts';
+  type TableHost,
+} from '../base/task-queue.ts';
+import { isForTurn, newTurn } from '../base/turn.ts';
 import {
   type Action,
   type AnyGame,
@@ -22,6 +20,8 @@ import {
   type ViewOf,
 } from './game.ts';
 import { botName } from './names.ts';
+import { type NextStep, nextStep } from './next-step.ts';
+import { presence } from './presence.ts';
 import { divide } from './prize.ts';
 import { type Human, type Identity, isHuman, type Seat, stakeholder } from './seats.ts';
 
@@ -90,7 +90,7 @@ export interface TableView<View> {
 /** A row of the table list. */
 export type Summary = ReturnType<MatchTable['summary']>;
 
-export interface Hooks extends Machine {
+export interface Hooks extends TableHost {
   /** Takes a player's stake; resolves to false if the player can't pay. */
   debit(seat: Human, amount: number): Promise<boolean>;
   credit(seat: Human, amount: number, payment: Payment): Promise<unknown>;
@@ -100,16 +100,16 @@ export interface Hooks extends Machine {
   onLeave(seat: Human, table: MatchTable): void;
   onEnd(table: MatchTable, settlements: Settlement[]): void;
   /** Returns whether players are waiting for a seat. */
-  isWanted(): boolean;
+  hasQueue(): boolean;
   /**
    * Returns until when free seats are reserved for humans, so that computer players don't take
    * them.
    */
-  heldUntil(): number;
+  reservedUntil(): number;
   /** Returns whether a connected player receives updates; false while the connection is stalled. */
-  sees(seat: Human): boolean;
+  receivesUpdates(seat: Human): boolean;
   /** Returns whether a connected player may keep the seat for the next match. */
-  mayStay(seat: Human): boolean;
+  mayKeepSeat(seat: Human): boolean;
   /**
    * Calculates a computer player's action elsewhere, so that a long search doesn't block the table.
    */
@@ -117,17 +117,17 @@ export interface Hooks extends Machine {
 }
 
 const defaults: Hooks = {
-  ...machine,
+  ...defaultHost,
   debit: async () => true,
   credit: async () => {},
   extra: async () => 0,
   onChange: () => {},
   onLeave: () => {},
   onEnd: () => {},
-  isWanted: () => false,
-  heldUntil: () => 0,
-  sees: () => true,
-  mayStay: () => true,
+  hasQueue: () => false,
+  reservedUntil: () => 0,
+  receivesUpdates: () => true,
+  mayKeepSeat: () => true,
 };
 
 /**
@@ -149,20 +149,20 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   botTimer: Timer = 0;
   deadline = 0;
   events: TableEvent[] = [];
-  readonly company = company(this);
-  private readonly work: ReturnType<typeof tableWork>;
+  readonly presence = presence(this);
+  private readonly work: ReturnType<typeof createTaskQueue>;
   /**
    * Set while the result is shown for a second period, for players who couldn't see it in the
    * first.
    */
-  resultHeld = false;
+  resultProlonged = false;
   private closing = false;
-  private due?: Due;
+  private scheduled?: NextStep;
 
   constructor(cfg: TableConfig, hooks: Partial<Hooks>, game: G) {
     this.cfg = { seats: 2, turnMs: 30000, botWaitMs: 8000, rake: 0, bots: true, ...cfg };
     this.h = { ...defaults, ...hooks };
-    this.work = tableWork(this.h);
+    this.work = createTaskQueue(this.h);
     this.G = game;
     this.seats = Array(this.cfg.seats).fill(null);
   }
@@ -173,7 +173,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
 
   /** Settles when all tasks queued so far have finished. */
   get lock(): Promise<unknown> {
-    return this.work.lock;
+    return this.work.lastTask;
   }
 
   /** Takes a seat and returns its index; throws an error with the message for the player. */
@@ -202,14 +202,14 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       if (!isHuman(leaver)) return;
       // The request proves that the player is connected, even if the page already shows another
       // table.
-      leaver.awaited = undefined;
+      leaver.absence = undefined;
 
       // A match that is already decided is settled first, even if its winner is the one who leaves.
       const outcome = this.phase === 'playing' ? this.G.over(this.g) : null;
       if (outcome) await this.finish(outcome);
 
-      if (this.phase === 'playing') await this.desert(leaver, seat);
-      else this.free(leaver, seat);
+      if (this.phase === 'playing') await this.leaveMatch(leaver, seat);
+      else this.freeSeat(leaver, seat);
       this.changed();
     });
   }
@@ -236,7 +236,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       }
       // Any attempted action shows that the player is active.
       player.idle = false;
-      if (!isMeantFor(player.turnNo, turn)) {
+      if (!isForTurn(player.turnNo, turn)) {
         // A player who presses again after moving is told that it isn't their turn, not that time
         // ran out.
         const late = this.G.quietTimeout || this.G.current(this.g) === seat;
@@ -252,9 +252,9 @@ export class MatchTable<G extends AnyGame = AnyGame> {
    */
   away(uid: Identity['uid'], silentMs = 0): void {
     const player = this.seats[this.seatOf(uid)];
-    if (!isHuman(player) || player.awaited) return;
-    player.awaited = { since: this.h.now() - silentMs, played: 0 };
-    this.lookRound();
+    if (!isHuman(player) || player.absence) return;
+    player.absence = { since: this.h.now() - silentMs, autoPlayed: 0 };
+    this.reschedule();
   }
 
   /** Marks the player as on the way to the seat, which is kept for at most `ms` milliseconds. */
@@ -262,14 +262,14 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     const player = this.seats[this.seatOf(uid)];
     if (!isHuman(player)) return;
     const now = this.h.now();
-    player.awaited = { since: now, arriveBy: now + ms, played: 0 };
-    this.lookRound();
+    player.absence = { since: now, arriveBy: now + ms, autoPlayed: 0 };
+    this.reschedule();
   }
 
   /** Returns whether the player is still on the way to the seat. */
   expects(uid: Identity['uid']): boolean {
     const player = this.seats[this.seatOf(uid)];
-    return isHuman(player) && player.awaited?.arriveBy !== undefined;
+    return isHuman(player) && player.absence?.arriveBy !== undefined;
   }
 
   /**
@@ -277,11 +277,11 @@ export class MatchTable<G extends AnyGame = AnyGame> {
    */
   back(uid: Identity['uid']): number {
     const player = this.seats[this.seatOf(uid)];
-    if (!isHuman(player) || !player.awaited) return 0;
-    const { played } = player.awaited;
-    this.company.welcomeBack(player);
-    this.lookRound();
-    return played;
+    if (!isHuman(player) || !player.absence) return 0;
+    const { autoPlayed } = player.absence;
+    this.presence.markPresent(player);
+    this.reschedule();
+    return autoPlayed;
   }
 
   view(uid?: Identity['uid']): TableView<ViewOf<G>> {
@@ -308,7 +308,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
             pid: isHuman(seat) ? (seat.pid ?? null) : null,
             me: i === me,
             botLv: isHuman(seat) ? (seat.botLv ?? 0) : 0,
-            ...this.awayness(seat),
+            ...this.absenceOf(seat),
           },
       ),
       game: this.g ? this.G.view(this.g, me) : null,
@@ -349,7 +349,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       this.phase = 'waiting';
       this.g = null;
       this.closing = false;
-      for (const player of leaving) this.tell(() => this.h.onLeave(player, this));
+      for (const player of leaving) this.callHook(() => this.h.onLeave(player, this));
     });
   }
 
@@ -370,15 +370,15 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   private changed(): void {
-    this.tell(() => this.h.onChange(this));
+    this.callHook(() => this.h.onChange(this));
   }
 
   /** Calls one of the host's hooks; if it fails, the error is reported and the table continues. */
-  private tell(news: () => void): void {
+  private callHook(news: () => void): void {
     try {
       news();
     } catch (error) {
-      report(error);
+      logError(error);
     }
   }
 
@@ -390,14 +390,14 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.work.stop();
     this.timer = 0;
     this.botTimer = 0;
-    this.due = undefined;
+    this.scheduled = undefined;
   }
 
-  private awayness(seat: Seat): Pick<SeatView, 'away'> {
-    if (!isHuman(seat) || !seat.awaited) return {};
-    const losesIn = this.company.lostAt(seat) - this.h.now();
+  private absenceOf(seat: Seat): Pick<SeatView, 'away'> {
+    if (!isHuman(seat) || !seat.absence) return {};
+    const losesIn = this.presence.forfeitAt(seat) - this.h.now();
     return {
-      away: seat.awaited.arriveBy ? 'coming' : this.company.isLate(seat) ? 'gone' : 'lost',
+      away: seat.absence.arriveBy ? 'coming' : this.presence.isLate(seat) ? 'gone' : 'lost',
       ...(this.phase === 'playing' && losesIn < Infinity && { losesIn: Math.max(0, losesIn) }),
     };
   }
@@ -406,7 +406,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
    * Updates the schedule. Call this whenever the return values of the host's hooks may have
    * changed.
    */
-  lookRound(): void {
+  reschedule(): void {
     this.plan();
     this.changed();
   }
@@ -415,12 +415,12 @@ export class MatchTable<G extends AnyGame = AnyGame> {
    * Sets the timer for the next automatic step; a running timer continues if nothing has changed.
    */
   private plan(): void {
-    this.company.count();
-    if (this.phase === 'waiting') this.dismiss();
-    const due = comesNext(this, this.due);
-    if (due && due === this.due) return;
+    this.presence.updateWaiting();
+    if (this.phase === 'waiting') this.freeAbsentSeats();
+    const due = nextStep(this, this.scheduled);
+    if (due && due === this.scheduled) return;
     this.clear();
-    this.due = due;
+    this.scheduled = due;
     // While it is no player's turn, clients keep showing the countdown of the previous turn.
     if (due || this.phase === 'waiting') this.deadline = due?.shown ?? 0;
     if (!due) return;
@@ -429,19 +429,19 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     else this.timer = timer;
   }
 
-  private run({ step, seat }: Due): unknown {
+  private run({ step, seat }: NextStep): unknown {
     switch (step) {
       case 'start':
         return this.start();
       case 'think':
         return this.playBot(seat);
       case 'timeout':
-        return this.playFor(seat);
+        return this.playTimedOutTurn(seat);
       case 'lose':
         return this.giveUp(seat);
       case 'clear':
-        if (!this.resultHeld && this.humans().some(player => this.misses(player))) {
-          this.resultHeld = true;
+        if (!this.resultProlonged && this.humans().some(player => this.cannotSeeResult(player))) {
+          this.resultProlonged = true;
           this.clear();
           return this.plan();
         }
@@ -457,24 +457,24 @@ export class MatchTable<G extends AnyGame = AnyGame> {
    * Returns whether the player can't see the result now but may soon be back. The table then shows
    * the result once more before the next match takes a stake.
    */
-  private misses(player: Human): boolean {
-    return player.awaited ? !this.company.isLate(player) : !this.h.sees(player);
+  private cannotSeeResult(player: Human): boolean {
+    return player.absence ? !this.presence.isLate(player) : !this.h.receivesUpdates(player);
   }
 
   /** Frees the seats of absent and idle players, so that they don't pay for the next match. */
-  private dismiss(): void {
+  private freeAbsentSeats(): void {
     this.seats.forEach((seat, i) => {
-      if (!isHuman(seat) || (!this.company.isLate(seat) && this.h.mayStay(seat))) return;
+      if (!isHuman(seat) || (!this.presence.isLate(seat) && this.h.mayKeepSeat(seat))) return;
       this.seats[i] = null;
       // A seat has become free, so the countdown starts again: the running one may be the shorter
       // one for a full table.
       this.clear();
-      this.tell(() => this.h.onLeave(seat, this));
+      this.callHook(() => this.h.onLeave(seat, this));
     });
   }
 
   /**
-   * Restarts the countdown to the next match. To let a running countdown continue, call `lookRound`
+   * Restarts the countdown to the next match. To let a running countdown continue, call `reschedule`
    * instead.
    */
   private waitStart(): void {
@@ -486,7 +486,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   private async start(): Promise<void> {
     this.clear();
     this.addBots();
-    if ((await this.takeStakes()) && !this.closing && this.open()) {
+    if ((await this.takeStakes()) && !this.closing && this.startMatch()) {
       this.next();
     } else {
       await this.refund();
@@ -509,7 +509,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
    * Returns whether all seats have computer players. This happens only in tournaments, where other
    * players may watch.
    */
-  amongComputers(): boolean {
+  hasOnlyBots(): boolean {
     return this.seats.every(seat => seat?.bot);
   }
 
@@ -528,15 +528,15 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       if (!isHuman(player)) continue;
       player.staked = 0;
       player.idle = undefined;
-      player.heldUp = undefined;
-      if (await this.h.debit(player, stake).catch(fail(false))) {
+      player.delayedOthersMs = undefined;
+      if (await this.h.debit(player, stake).catch(reportAndReturn(false))) {
         player.staked = stake;
         continue;
       }
       complete = false;
       this.seats[seat] = null;
       this.emit({ t: 'nocredit', seat, name: player.name });
-      this.tell(() => this.h.onLeave(player, this));
+      this.callHook(() => this.h.onLeave(player, this));
     }
     return complete;
   }
@@ -547,7 +547,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   private async refund(): Promise<void> {
     for (const player of this.seats.map(stakeholder)) {
       if (!player?.staked) continue;
-      await this.h.credit(player, player.staked, { refund: true }).catch(report);
+      await this.h.credit(player, player.staked, { refund: true }).catch(logError);
       player.staked = 0;
     }
   }
@@ -555,7 +555,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   /**
    * Starts the match; returns false if the game fails to start, so that the stakes are refunded.
    */
-  private open(): boolean {
+  private startMatch(): boolean {
     const players = this.seats.map(seat => ({
       name: seat?.name ?? '',
       bot: !isHuman(seat),
@@ -564,19 +564,19 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     try {
       this.g = this.G.newGame(players, this.h.rnd, this.cfg);
     } catch (error) {
-      report(error);
+      logError(error);
       return false;
     }
     this.round++;
     this.phase = 'playing';
     this.result = null;
-    this.passTurn(this.seats);
+    this.renewTurnNumbers(this.seats);
     this.emit({ t: 'start', round: this.round });
     return true;
   }
 
   /** Invalidates actions that these players sent for an earlier turn. */
-  private passTurn(seats: Seat[]): void {
+  private renewTurnNumbers(seats: Seat[]): void {
     for (const seat of seats) if (isHuman(seat)) seat.turnNo = newTurn();
   }
 
@@ -584,24 +584,24 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   private next(): void {
     this.clear();
     const outcome = this.G.over(this.g);
-    if (outcome) this.serial(() => this.finish(outcome)).catch(report);
+    if (outcome) this.serial(() => this.finish(outcome)).catch(logError);
     else this.plan();
   }
 
   private async giveUp(seat: number): Promise<void> {
     const player = this.seats[seat];
-    if (isHuman(player)) await this.desert(player, seat);
+    if (isHuman(player)) await this.leaveMatch(player, seat);
     this.changed();
   }
 
-  private playFor(seat: number): void {
+  private playTimedOutTurn(seat: number): void {
     const player = this.seats[seat];
     if (!isHuman(player)) return;
     if (!this.G.quietTimeout) {
       this.emit({ t: 'timeout', seat });
-      if (player.awaited) player.awaited.played++;
+      if (player.absence) player.absence.autoPlayed++;
     }
-    if (!player.awaited && !this.G.playsItself) player.idle ??= true;
+    if (!player.absence && !this.G.playsItself) player.idle ??= true;
     this.doAct(seat, () => this.G.auto(this.g, seat, this.h.rnd), true);
   }
 
@@ -620,15 +620,15 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   private doAct(seat: number, choose: () => Action, timed: boolean): Reply {
     // A decided match accepts no more actions; it is only waiting for its payouts.
     if (this.phase !== 'playing' || this.G.over(this.g)) return { ok: false };
-    let reply = this.ask(seat, choose);
+    let reply = this.applyAction(seat, choose);
     if (!reply.ok && !timed) return reply;
-    if (!reply.ok) reply = this.ask(seat, () => this.G.auto(this.g, seat, this.h.rnd));
+    if (!reply.ok) reply = this.applyAction(seat, () => this.G.auto(this.g, seat, this.h.rnd));
     this.next();
     if (!reply.ok) return reply;
     // In games that use turns only as a timer, a turn ends for all players when its time has run
     // out.
-    if (this.G.quietTimeout) this.passTurn(timed ? this.seats : []);
-    else if (timed || this.G.current(this.g) !== seat) this.passTurn([this.seats[seat]]);
+    if (this.G.quietTimeout) this.renewTurnNumbers(timed ? this.seats : []);
+    else if (timed || this.G.current(this.g) !== seat) this.renewTurnNumbers([this.seats[seat]]);
     this.changed();
     return { ok: true };
   }
@@ -637,13 +637,13 @@ export class MatchTable<G extends AnyGame = AnyGame> {
    * Passes an action to the game. An exception in the rules counts as a rejected action, so that
    * the match can continue.
    */
-  private ask(seat: number, choose: () => Action): Reply {
-    const missed = this.seats.map(other => isHuman(other) && this.company.isLate(other));
+  private applyAction(seat: number, choose: () => Action): Reply {
+    const missed = this.seats.map(other => isHuman(other) && this.presence.isLate(other));
     try {
-      this.G.miss?.(this.g, missed);
+      this.G.setAbsent?.(this.g, missed);
       return this.G.act(this.g, seat, record(choose()) as Action, this.h.rnd);
     } catch (error) {
-      report(error);
+      logError(error);
       return { ok: false, error: 'Mutare nepermisă.' };
     }
   }
@@ -652,7 +652,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
    * Removes a player from a running match; the stake is lost. If the table has only two seats, or
    * no other human player is left, the match ends at once. Otherwise a computer player takes over.
    */
-  private async desert(leaver: Human, seat: number): Promise<void> {
+  private async leaveMatch(leaver: Human, seat: number): Promise<void> {
     leaver.left = true;
     this.emit({ t: 'left', seat, name: leaver.name });
     if (this.seats.length === 2 || this.humans().length === 0) {
@@ -662,15 +662,15 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     }
     const { name, staked } = leaver;
     this.seats[seat] = { bot: true, name, staked, wasHuman: leaver };
-    this.tell(() => this.h.onLeave(leaver, this));
+    this.callHook(() => this.h.onLeave(leaver, this));
     this.next();
   }
 
-  private free(leaver: Human, seat: number): void {
+  private freeSeat(leaver: Human, seat: number): void {
     // A player who asks to leave isn't idle.
     leaver.idle = false;
     this.seats[seat] = null;
-    this.tell(() => this.h.onLeave(leaver, this));
+    this.callHook(() => this.h.onLeave(leaver, this));
     if (this.humans().length === 0) {
       this.removeBots();
       this.phase = 'waiting';
@@ -686,7 +686,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     if (this.phase !== 'playing') return;
     this.clear();
     this.phase = 'result';
-    this.resultHeld = false;
+    this.resultProlonged = false;
     const { stake, rake } = this.cfg;
     const mult = Math.max(1, outcome.mult ?? 1);
     const extra = mult > 1 ? await this.takeExtra(outcome.winner, stake * (mult - 1)) : 0;
@@ -705,7 +705,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     };
     this.result = { ...facts, share, final: this.G.view(this.g, -1) };
     this.emit({ t: 'end', ...facts });
-    this.tell(() => this.h.onEnd(this, settlements));
+    this.callHook(() => this.h.onEnd(this, settlements));
 
     this.freeLeavers();
     this.clear();
@@ -722,7 +722,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     for (const [seat, loser] of this.seats.entries()) {
       if (seat === winner) continue;
       const asks = isHuman(loser) && !loser.left;
-      sum += asks ? await this.h.extra(loser, want).catch(fail(0)) : want;
+      sum += asks ? await this.h.extra(loser, want).catch(reportAndReturn(0)) : want;
     }
     return sum;
   }
@@ -735,7 +735,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       if (!player) continue;
       const won = isHuman(seat) && winners.includes(i) ? share : 0;
       const payment = { payout: true, staked: player.staked || stake } as const;
-      await this.h.credit(player, won, payment).catch(report);
+      await this.h.credit(player, won, payment).catch(logError);
       settlements.push({ uid: player.uid, name: player.name, staked: stake, won });
     }
     return settlements;
@@ -745,7 +745,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.seats.forEach((seat, i) => {
       if (!stakeholder(seat)?.left) return;
       this.seats[i] = null;
-      if (isHuman(seat)) this.tell(() => this.h.onLeave(seat, this));
+      if (isHuman(seat)) this.callHook(() => this.h.onLeave(seat, this));
     });
   }
 }
@@ -753,9 +753,9 @@ export class MatchTable<G extends AnyGame = AnyGame> {
 /**
  * Returns an error handler for credit hooks: it reports the error and returns a safe default value.
  */
-const fail =
+const reportAndReturn =
   <T>(answer: T) =>
   (error: unknown): T => {
-    report(error);
+    logError(error);
     return answer;
   };

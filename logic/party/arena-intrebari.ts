@@ -1,4 +1,4 @@
-import { fill, type Question } from './arena/bank.ts';
+import { type Question, setQuestions } from './arena/bank.ts';
 
 // One question per line: category|question|right answer|wrong|wrong|wrong. Use only facts that
 // don't change over time. If the answers are numbers, the right one may be the lowest, the highest
@@ -261,7 +261,7 @@ const QUESTIONS: Question[] = TEXT.split('\n').flatMap(line => {
   const [cat, q, ok, ...wrong] = fields;
   return { cat, q, ok, wrong };
 });
-fill(QUESTIONS);
+setQuestions(QUESTIONS);
 
 /**
  * The quiz questions. The game server and pages in demo mode load this module; other pages don't

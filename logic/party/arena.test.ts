@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
-import { playClock, players, runOut } from '../../tests/kit/clock-match.ts';
-import { fill } from './arena/bank.ts';
+import { endStage, players, playTimedMatch } from '../../tests/kit/timed-match.ts';
+import { setQuestions } from './arena/bank.ts';
 import { ArenaEngine, type ArenaMatch } from './arena.ts';
 import { ArenaBank } from './arena-intrebari.ts';
 
@@ -11,7 +11,7 @@ const rnd = seeded(5);
 
 beforeEach(() => void vi.useFakeTimers({ now: 1_000_000 }));
 afterEach(() => {
-  fill(QUESTIONS);
+  setQuestions(QUESTIONS);
   vi.useRealTimers();
 });
 
@@ -19,7 +19,7 @@ const start = (people: number, computers = 0, cfg = {}): ArenaMatch =>
   Game.newGame(players(people, computers), rnd, cfg);
 const asked = (people: number, computers = 0): ArenaMatch => {
   const g = start(people, computers);
-  runOut(Game, g, rnd);
+  endStage(Game, g, rnd);
   return g;
 };
 const pass = (ms: number) => vi.setSystemTime(Date.now() + ms);
@@ -73,14 +73,14 @@ test('speed points are based on the original end time, and the question ends soo
   expect(answer(g, 1)).toMatchObject({ error: 'Ai răspuns deja.' });
   answer(g, 2, false);
   expect(Game.turnMs?.(g, {})).toBe(1200);
-  runOut(Game, g, rnd);
+  endStage(Game, g, rnd);
   expect(g.gained).toEqual([200, 150, 0]);
   expect(answer(g, 0)).toMatchObject({ error: 'Așteaptă întrebarea următoare.' });
 });
 
 test("a question doesn't wait for an absent player", () => {
   const g = asked(2);
-  Game.miss?.(g, [false, true]);
+  Game.setAbsent?.(g, [false, true]);
   answer(g, 0);
   expect(Game.turnMs?.(g, {})).toBe(1200);
 });
@@ -117,18 +117,18 @@ test.each([
 });
 
 test('a match without right answers is a draw, and so is one without questions', () => {
-  expect(playClock(Game, players(2), rnd)).toMatchObject({
+  expect(playTimedMatch(Game, players(2), rnd)).toMatchObject({
     draw: true,
     reason: 'egalitate la puncte',
   });
-  fill([]);
-  expect(playClock(Game, players(2), rnd)).toMatchObject({ draw: true, winners: [0, 1] });
+  setQuestions([]);
+  expect(playTimedMatch(Game, players(2), rnd)).toMatchObject({ draw: true, winners: [0, 1] });
 });
 
 test('the player with the most points wins matches against computers', () => {
   for (let i = 0; i < 100; i++) {
     let last: ArenaMatch | undefined;
-    const outcome = playClock(Game, players(1, 1 + (i % 5)), rnd, { points: 5 }, g => {
+    const outcome = playTimedMatch(Game, players(1, 1 + (i % 5)), rnd, { points: 5 }, g => {
       last = g;
       if (g.stage === 'q' && rnd() < 0.7) answer(g, 0, rnd() < 0.6);
     });

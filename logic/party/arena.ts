@@ -1,5 +1,5 @@
-import { below, type Rnd, shuffle } from '../base/chance.ts';
-import { numberOf, numeral } from '../base/input.ts';
+import { type Rnd, randomInt, shuffle } from '../base/chance.ts';
+import { numberOf, wholeFromText } from '../base/input.ts';
 import { now } from '../base/platform.ts';
 import {
   type Action,
@@ -10,8 +10,17 @@ import {
   refuse,
 } from '../match/game.ts';
 import { questions } from './arena/bank.ts';
-import { shared } from './outcome.ts';
-import { hasAnswered, hurry, isLate, miss, pass, type Staged, stageClock, tick } from './stage.ts';
+import { sharedOutcome } from './outcome.ts';
+import {
+  endEarly,
+  hasAnswered,
+  isLate,
+  miss,
+  pass,
+  type Staged,
+  stageClock,
+  tick,
+} from './stage.ts';
 
 // A quiz: all players get the same question at the same time. A right answer earns 100 points and
 // up to 100 more for speed.
@@ -119,7 +128,7 @@ function botPlan({ qs, idx, qStart, qMs, skill }: ArenaMatch, seat: number, rnd:
   const at = qStart + 2200 + Math.floor(rnd() * 0.6 * qMs);
   const { ok } = qs[idx];
   const knows = rnd() < skill[seat];
-  const choice = knows ? ok : [0, 1, 2, 3].filter(other => other !== ok)[below(3, rnd)];
+  const choice = knows ? ok : [0, 1, 2, 3].filter(other => other !== ok)[randomInt(3, rnd)];
   return { at: Math.min(at, qStart + qMs - 400), choice };
 }
 
@@ -178,13 +187,13 @@ function finish(g: ArenaMatch): void {
 function answer(g: ArenaMatch, seat: number, action: Action): Reply {
   if (g.stage !== 'q') return refuse('Așteaptă întrebarea următoare.');
   if (g.ans[seat]) return refuse('Ai răspuns deja.');
-  const choice = numeral(action.choice);
+  const choice = wholeFromText(action.choice);
   if (choice === undefined || choice < 0 || choice > 3) return refuse('Alege una dintre variante.');
   if (isLate(g)) return refuse('Timpul a expirat.');
 
   g.ans[seat] = { choice, at: Math.min(now(), g.qEnd) };
   g.ev.push({ t: 'answered', seat });
-  hurry(g, other => !g.ans[other]);
+  endEarly(g, other => !g.ans[other]);
   return { ok: true };
 }
 
@@ -211,18 +220,18 @@ function act(g: ArenaMatch, seat: number, action: Action, rnd: Rnd = Math.random
  */
 function view(g: ArenaMatch, seat: number) {
   const shown = g.stage === 'intro' ? undefined : g.qs[Math.min(g.idx, g.qs.length - 1)];
-  const told = shown && (g.stage === 'reveal' || g.stage === 'end');
+  const revealed = shown && (g.stage === 'reveal' || g.stage === 'end');
   return {
     stage: g.stage,
     idx: g.idx,
     total: g.qs.length,
     qMs: g.qMs,
     q: shown ? { cat: shown.cat, q: shown.q, opts: [...shown.opts] } : null,
-    ok: told ? shown.ok : -1,
+    ok: revealed ? shown.ok : -1,
     answered: g.ans.map((given, other) => hasAnswered(g, other, given)),
     mine: g.ans[seat]?.choice ?? -1,
-    choices: told ? choices(g) : null,
-    gained: told ? [...g.gained] : null,
+    choices: revealed ? choices(g) : null,
+    gained: revealed ? [...g.gained] : null,
     score: [...g.score],
     right: [...g.right],
     streak: [...g.streak],
@@ -238,7 +247,7 @@ const game: Game<
   id: 'arena',
   minSeats: 2,
   quietTimeout: true,
-  miss,
+  setAbsent: miss,
   newGame,
   current: g => (g.result ? -1 : g.caller),
   turnMs: clock.turnMs,
@@ -246,7 +255,7 @@ const game: Game<
   act,
   auto: tick,
   bot: tick,
-  over: g => (g.result ? shared(g.result.winners, g.n, g.result.reason) : null),
+  over: g => (g.result ? sharedOutcome(g.result.winners, g.n, g.result.reason) : null),
   view,
   drain: g => g.ev.splice(0),
 };

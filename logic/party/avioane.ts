@@ -1,7 +1,7 @@
-import { below, type Rnd } from '../base/chance.ts';
+import { type Rnd, randomInt } from '../base/chance.ts';
 import type { Action, Game, MatchPlayer, Reply } from '../match/game.ts';
 import {
-  actIn,
+  applyAction,
   botDelay,
   current,
   type Duel,
@@ -10,7 +10,7 @@ import {
   over,
   type Pair,
   type Placement,
-  pickNear,
+  pickCell,
   readPlacement,
   type ShotGrid,
   turnMs,
@@ -50,7 +50,7 @@ export type AvioaneView = ReturnType<typeof view>;
  */
 const boxOf = (d: number): [rows: number, columns: number] => (d % 2 ? [5, 4] : [4, 5]);
 
-const turned = (r: number, c: number, d: number): [number, number] =>
+const rotated = (r: number, c: number, d: number): [number, number] =>
   [
     [r, c],
     [c, 3 - r],
@@ -62,7 +62,7 @@ function cellsOf({ r, c, d }: Plane): { cell: number; head: boolean }[] | null {
   const [rows, columns] = boxOf(d);
   if (r < 0 || c < 0 || r + rows > N || c + columns > N) return null;
   return SHAPE.map(([dr, dc, head]) => {
-    const [row, column] = turned(dr, dc, d);
+    const [row, column] = rotated(dr, dc, d);
     return { cell: (r + row) * N + c + column, head: head === 1 };
   });
 }
@@ -95,7 +95,7 @@ function randomLayout(rnd: Rnd = Math.random): Plane[] {
     const taken = new Set<number>();
     const planes: Plane[] = [];
     for (let draw = 0; draw < 200 * PLANES && planes.length < PLANES; draw++) {
-      const { p, cells } = ALL[below(ALL.length, rnd)];
+      const { p, cells } = ALL[randomInt(ALL.length, rnd)];
       if (cells.some(cell => taken.has(cell))) continue;
       planes.push({ ...p });
       for (const cell of cells) taken.add(cell);
@@ -126,9 +126,9 @@ function heat(shots: ShotGrid, deadCells: number[]): number[] {
 }
 
 function botShot(shots: ShotGrid, deadCells: number[], rnd: Rnd, level: number): number {
-  if (level === 0) return pickNear(shots, undefined, 0, rnd);
+  if (level === 0) return pickCell(shots, undefined, 0, rnd);
   const cut = level >= 3 ? 0.94 : shots.includes(2) ? 0.45 : 0.08;
-  return pickNear(shots, heat(shots, deadCells), cut, rnd);
+  return pickCell(shots, heat(shots, deadCells), cut, rnd);
 }
 
 const newGame = (_: MatchPlayer[], rnd: Rnd = Math.random): Avioane => ({
@@ -143,7 +143,7 @@ const newGame = (_: MatchPlayer[], rnd: Rnd = Math.random): Avioane => ({
 });
 
 const act = (g: Avioane, seat: number, action: Action): Reply =>
-  actIn(g, seat, action, {
+  applyAction(g, seat, action, {
     placeFirst: 'Întâi îți așezi avioanele.',
     placed: 'Ți-ai așezat deja avioanele.',
     place({ planes }) {

@@ -17,7 +17,7 @@ export const bingo: MatchFacts = {
   entry: game('bingo', 'Bingo', { badge: 'NOU', multi: true }),
   engine: 'BingoEngine',
   seats: [2, 8, 6],
-  none: { cards: 0, mode: 'linie', drawSec: 0 },
+  ownDefaults: { cards: 0, mode: 'linie', drawSec: 0 },
   extras: (row, all) => ({
     cards: within(row.cards, 1, 4, 2),
     mode: row.mode === 'plin' ? 'plin' : 'linie',

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
-import { playClock, players } from '../../tests/kit/clock-match.ts';
+import { players, playTimedMatch } from '../../tests/kit/timed-match.ts';
 import { BingoEngine, type BingoGame } from './bingo.ts';
 
 const { Game, makeCard, missing, needed, winLine, letterOf } = BingoEngine;
@@ -84,7 +84,7 @@ test('every game ends, and players see only their own cards until then', () => {
   const rnd = seeded(8);
   for (let i = 0; i < 200; i++) {
     const mode = i % 2 ? 'plin' : 'linie';
-    playClock(Game, players(1, 1 + (i % 7)), rnd, { mode }, (g: BingoGame) => {
+    playTimedMatch(Game, players(1, 1 + (i % 7)), rnd, { mode }, (g: BingoGame) => {
       const { cards, wins } = Game.view(g, 0);
       expect([cards, wins]).toEqual([g.cards[0], []]);
     });

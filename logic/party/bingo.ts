@@ -1,7 +1,7 @@
 import { type Rnd, shuffle } from '../base/chance.ts';
 import { numberOf } from '../base/input.ts';
 import { type Action, type Game, type GameConfig, type Reply, refuse } from '../match/game.ts';
-import { shared } from './outcome.ts';
+import { sharedOutcome } from './outcome.ts';
 
 // 75-ball bingo. Players have nothing to do: the turns only set the pace of the balls, whose order
 // is fixed when the match begins.
@@ -72,22 +72,22 @@ function makeCard(rnd: Rnd): BingoCard {
 
 const linesOf = (mode: BingoMode): number[][] => (mode === 'plin' ? [ALL] : LINES);
 
-const open = (card: BingoCard, line: number[], drawn: ReadonlySet<number>): number[] =>
+const missingCells = (card: BingoCard, line: number[], drawn: ReadonlySet<number>): number[] =>
   line.filter(cell => card[cell] !== 0 && !drawn.has(card[cell]));
 
 /** Returns how many more numbers a card needs to win. */
 const missing = (card: BingoCard, drawn: ReadonlySet<number>, mode: BingoMode): number =>
-  Math.min(...linesOf(mode).map(line => open(card, line, drawn).length));
+  Math.min(...linesOf(mode).map(line => missingCells(card, line, drawn).length));
 
 /** Returns the cells that would win at once if their number were drawn next. */
 const needed = (card: BingoCard, drawn: ReadonlySet<number>, mode: BingoMode): number[] =>
   linesOf(mode).flatMap(line => {
-    const cells = open(card, line, drawn);
+    const cells = missingCells(card, line, drawn);
     return cells.length === 1 ? cells : [];
   });
 
 const winLine = (card: BingoCard, drawn: ReadonlySet<number>, mode: BingoMode): number[] | null =>
-  linesOf(mode).find(line => open(card, line, drawn).length === 0) ?? null;
+  linesOf(mode).find(line => missingCells(card, line, drawn).length === 0) ?? null;
 
 const within = (value: number, min: number, max: number): number =>
   Math.min(max, Math.max(min, value));
@@ -176,7 +176,7 @@ const game: Game<BingoGame, BingoView, BingoEvent, { type: 'draw' }> = {
   act,
   auto: draw,
   bot: draw,
-  over: g => (g.result ? shared(g.result.winners, g.n, g.result.reason) : null),
+  over: g => (g.result ? sharedOutcome(g.result.winners, g.n, g.result.reason) : null),
   view,
   drain: g => g.ev.splice(0),
 };

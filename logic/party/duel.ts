@@ -1,5 +1,5 @@
 import type { Rnd } from '../base/chance.ts';
-import { numeral } from '../base/input.ts';
+import { wholeFromText } from '../base/input.ts';
 import { type Action, type GameConfig, type Reply, refuse } from '../match/game.ts';
 
 // Rules that battleship and planes share: two players hide ships or planes on a grid each and take
@@ -68,7 +68,7 @@ export const botDelay = ({ phase }: Duel): number =>
 
 export const over = ({ result }: Duel) => result && { ...result, mult: 1 };
 
-interface Deeds {
+interface DuelRules {
   /**
    * Error message for shooting before all ships or planes are placed; `placed` is the one for
    * placing them a second time.
@@ -89,7 +89,12 @@ interface Deeds {
  * Checks and applies an action. The order of the checks decides which error message the player
  * gets.
  */
-export function actIn(g: Duel, seat: number, action: Action | undefined, deeds: Deeds): Reply {
+export function applyAction(
+  g: Duel,
+  seat: number,
+  action: Action | undefined,
+  deeds: DuelRules,
+): Reply {
   if (g.result) return refuse('Partida s-a terminat.');
   if (g.phase === 'place') {
     if (action?.type !== 'place') return refuse(deeds.placeFirst);
@@ -106,7 +111,7 @@ export function actIn(g: Duel, seat: number, action: Action | undefined, deeds: 
   }
   if (seat !== g.turn) return refuse('Nu e rândul tău.');
   if (action?.type !== 'shoot') return refuse('Alege un pătrățel din grila adversarului.');
-  const cell = numeral(action.cell);
+  const cell = wholeFromText(action.cell);
   if (cell === undefined || cell < 0 || cell >= CELLS) return refuse('Pătrățel nevalid.');
   if (g.shots[seat][cell]) return refuse('Ai tras deja acolo: alege alt pătrățel.');
   deeds.shoot(cell);
@@ -122,13 +127,13 @@ export function actIn(g: Duel, seat: number, action: Action | undefined, deeds: 
 export function readPlacement(entry: unknown, directions: number): Placement | undefined {
   if (typeof entry !== 'object' || entry === null) return undefined;
   const { r, c, d } = entry as Record<string, unknown>;
-  const [row, column, way] = [r, c, d].map(numeral);
+  const [row, column, way] = [r, c, d].map(wholeFromText);
   if (row === undefined || column === undefined || way === undefined) return undefined;
   return way >= 0 && way < directions ? { r: row, c: column, d: way } : undefined;
 }
 
 /** Picks a random free cell among those that weigh at least `cut` times as much as the best one. */
-export function pickNear(
+export function pickCell(
   shots: ShotGrid,
   weights: number[] | undefined,
   cut: number,

@@ -30,7 +30,7 @@ const CATS: Category[] = [
 
 const PROPER = new Set(['tari', 'orase', 'nume']);
 /** Categories that accept no extra words: "Alba Neagră" doesn't count as "Alba". */
-const PLACES = new Set(['tari', 'orase']);
+const EXACT_CATEGORIES = new Set(['tari', 'orase']);
 const SMALL = new Set(['și', 'de', 'lui', 'ale']);
 /** Endings of the definite article, which players may add: "lupul" counts as "lup". */
 const ENDINGS = ['ul', 'le', 'l', 'lui', 'a', 'i'];
@@ -55,9 +55,9 @@ const common = new Map(
 /**
  * For each category, maps the key of every accepted form to the key of its word ("mere" to "mar").
  */
-const books = new Map<string, Map<string, string>>();
+const dictionaries = new Map<string, Map<string, string>>();
 
-function read(id: string): Map<string, string> {
+function buildDictionary(id: string): Map<string, string> {
   const book = new Map<string, string>();
   const words = [...split(COMMON[id]), ...split(MORE[id])];
   const keys = words.map(([word]) => norm(word));
@@ -104,13 +104,13 @@ const readable = (raw: unknown): string =>
 function accepted(catId: string, raw: unknown): { key: string; text: string } | null {
   if (!common.has(catId)) return null;
   // A category has many words, so its dictionary is only built when the first answer arrives.
-  const book = books.get(catId) ?? read(catId);
-  books.set(catId, book);
+  const book = dictionaries.get(catId) ?? buildDictionary(catId);
+  dictionaries.set(catId, book);
   let text = readable(raw);
   while (text) {
     const key = find(book, norm(text));
     if (key) return { key, text };
-    if (PLACES.has(catId)) return null;
+    if (EXACT_CATEGORIES.has(catId)) return null;
     // Drop the last word and try again: "ceas de buzunar" counts as "ceas".
     text = text.replace(/(^|[ -])[^ -]+$/, '');
   }

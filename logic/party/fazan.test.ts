@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
-import { playClock, players, runOut } from '../../tests/kit/clock-match.ts';
+import { endStage, players, playTimedMatch } from '../../tests/kit/timed-match.ts';
 import { FazanEngine, type FazanMatch } from './fazan.ts';
 import { FazanWords } from './fazan-cuvinte.ts';
 
@@ -14,7 +14,7 @@ afterEach(() => void vi.useRealTimers());
 /** Starts a match whose first round asks for this category and letter. */
 function asked(people: number, computers = 0, cat = 'animale', letter = 'L'): FazanMatch {
   const g = Game.newGame(players(people, computers), rnd, {});
-  runOut(Game, g, rnd);
+  endStage(Game, g, rnd);
   return Object.assign(g, { cat: CATS.find(({ id }) => id === cat), L: letter, lastCat: cat });
 }
 const write = (g: FazanMatch, seat: number, word: unknown) =>
@@ -110,9 +110,9 @@ test('rejects words with the wrong letter, of another category or used in an ear
   expect(Game.view(g, 1)).toMatchObject({ answered: [true, false], mine: null, last: null });
   expect(write(g, 1, 'lup')).toEqual({ ok: true });
   expect(Game.turnMs?.(g, {})).toBe(1200);
-  runOut(Game, g, rnd);
+  endStage(Game, g, rnd);
   expect(g.hist[0]).toMatchObject({ words: ['Lupul', 'lup'], hit: [false, false] });
-  runOut(Game, g, rnd);
+  endStage(Game, g, rnd);
   Object.assign(g, { cat: CATS.find(({ id }) => id === 'animale'), L: 'L' });
   expect(write(g, 0, 'lup')).toMatchObject({
     error: '„lup” a mai fost folosit în partida asta.',
@@ -127,7 +127,7 @@ test.each([
 ])('of the answer "%s", the other players see only "%s"', (word, shown) => {
   const g = asked(2, 0, 'animale', 'P');
   expect(write(g, 0, word)).toEqual({ ok: true });
-  runOut(Game, g, rnd);
+  endStage(Game, g, rnd);
   expect(Game.view(g, 1).last?.words).toEqual([shown, null]);
 });
 
@@ -138,18 +138,18 @@ test.each<[string, number[], number, object]>([
 ])('the match ends when %s', (_, letters, round, outcome) => {
   const g = Object.assign(asked(2), { letters: [...letters], round });
   if (letters[1] === 0) write(g, 1, 'leu');
-  runOut(Game, g, rnd);
+  endStage(Game, g, rnd);
   // The match ends only after the last answers have been shown.
   expect(Game.over(g)).toBeNull();
   expect(write(g, 1, 'lup')).toMatchObject({ error: 'Așteaptă runda următoare.' });
-  runOut(Game, g, rnd);
+  endStage(Game, g, rnd);
   expect(Game.over(g)).toMatchObject(outcome);
 });
 
 test('matches with computer players end, and no word counts in two rounds', () => {
   for (let i = 0; i < 100; i++) {
     const seen = new Set<string>();
-    playClock(Game, players(1, 1 + (i % 5)), rnd, { points: 8 }, (g: FazanMatch) => {
+    playTimedMatch(Game, players(1, 1 + (i % 5)), rnd, { points: 8 }, (g: FazanMatch) => {
       const cat = g.cat?.id ?? '';
       if (g.stage === 'q' && !g.out[0] && rnd() < 0.7) {
         const free = byLetter(cat, g.L).find(word => !g.used.has(`${cat}:${norm(word)}`));

@@ -10,10 +10,10 @@ import {
   refuse,
 } from '../match/game.ts';
 import { type Category, FazanWords } from './fazan-cuvinte.ts';
-import { shared } from './outcome.ts';
+import { sharedOutcome } from './outcome.ts';
 import {
+  endEarly,
   hasAnswered,
-  hurry,
   isLate,
   miss,
   type Plan,
@@ -33,7 +33,7 @@ const MAX_MS = 60_000;
 const USUAL_MS = 30_000;
 const LONGEST = 40;
 /** A round's letter must have at least this many well-known words that are still unused. */
-const ENOUGH = 6;
+const MIN_UNUSED_WORDS = 6;
 const TRIES = 60;
 const clock = stageClock(5500);
 const { CATS, norm, accepted, byLetter, nice } = FazanWords;
@@ -83,7 +83,7 @@ export type FazanEvent =
   | { t: 'fazan_end'; winners: number[]; reason: string };
 export type FazanView = ReturnType<typeof view>;
 
-const one = <T>(items: readonly T[], rnd: Rnd): T => items[Math.floor(rnd() * items.length)];
+const randomItem = <T>(items: readonly T[], rnd: Rnd): T => items[Math.floor(rnd() * items.length)];
 const usedKey = (cat: Category, key: string): string => `${cat.id}:${key}`;
 
 function newGame(players: MatchPlayer[], rnd: Rnd = Math.random, cfg: GameConfig = {}): FazanMatch {
@@ -118,12 +118,12 @@ function newGame(players: MatchPlayer[], rnd: Rnd = Math.random, cfg: GameConfig
 function pickRound(g: FazanMatch, rnd: Rnd): [Category, string] {
   const cats = CATS.filter(({ id }) => id !== g.lastCat);
   for (let i = 0; i < TRIES; i++) {
-    const cat = one(cats, rnd);
-    const letter = one(LETTERS, rnd);
+    const cat = randomItem(cats, rnd);
+    const letter = randomItem(LETTERS, rnd);
     const free = byLetter(cat.id, letter).filter(word => !g.used.has(usedKey(cat, norm(word))));
-    if (free.length >= ENOUGH) return [cat, letter];
+    if (free.length >= MIN_UNUSED_WORDS) return [cat, letter];
   }
-  const cat = one(cats, rnd);
+  const cat = randomItem(cats, rnd);
   const counts = LETTERS.map(letter => byLetter(cat.id, letter).length);
   return [cat, LETTERS[counts.indexOf(Math.max(...counts))]];
 }
@@ -165,7 +165,7 @@ function word(g: FazanMatch, seat: number, action: Action): Reply {
   // Store only the part that names the word, because all players will read the answer.
   g.ans[seat] = { w: text, k };
   g.ev.push({ t: 'answered', seat });
-  hurry(g, other => !g.out[other] && !g.ans[other]);
+  endEarly(g, other => !g.out[other] && !g.ans[other]);
   return { ok: true };
 }
 
@@ -179,7 +179,7 @@ function botAnswers(g: FazanMatch, cat: Category, rnd: Rnd): void {
       return !g.used.has(usedKey(cat, key)) && !given.includes(key);
     });
     if (free.length === 0) continue;
-    const found = one(free, rnd);
+    const found = randomItem(free, rnd);
     g.ans[seat] = { w: nice(found, cat.id), k: norm(found) };
   }
 }
@@ -276,7 +276,7 @@ const game: Game<
   id: 'fazan',
   minSeats: 2,
   quietTimeout: true,
-  miss,
+  setAbsent: miss,
   newGame,
   current: g => (g.stage === 'end' ? -1 : g.caller),
   turnMs: clock.turnMs,
@@ -285,7 +285,7 @@ const game: Game<
   auto: tick,
   bot: tick,
   over: g =>
-    g.stage === 'end' && g.result ? shared(g.result.winners, g.n, g.result.reason) : null,
+    g.stage === 'end' && g.result ? sharedOutcome(g.result.winners, g.n, g.result.reason) : null,
   view,
   drain: g => g.ev.splice(0),
 };

@@ -1,7 +1,7 @@
-import { below, type Rnd } from '../base/chance.ts';
+import { type Rnd, randomInt } from '../base/chance.ts';
 import type { Action, Game, MatchPlayer, Reply } from '../match/game.ts';
 import {
-  actIn,
+  applyAction,
   botDelay,
   current,
   type Duel,
@@ -10,7 +10,7 @@ import {
   over,
   type Pair,
   type Placement,
-  pickNear,
+  pickCell,
   readPlacement,
   type ShotGrid,
   turnMs,
@@ -51,18 +51,20 @@ function cellsOf({ r, c, d }: Placement, len: number): number[] | null {
   return Array.from({ length: len }, (_, i) => (r + (d ? i : 0)) * N + c + (d ? 0 : i));
 }
 
-interface Lying {
+interface ShipPosition {
   p: Placement;
   cells: number[];
 }
-const lyingAll = (len: number): Lying[] =>
+const allPositions = (len: number): ShipPosition[] =>
   [0, 1].flatMap(d =>
     Array.from({ length: N * N }, (_, i) => ({ r: Math.floor(i / N), c: i % N, d })).flatMap(p => {
       const cells = cellsOf(p, len);
       return cells ? [{ p, cells }] : [];
     }),
   );
-const ALL: Record<number, Lying[]> = Object.fromEntries([5, 4, 3, 2].map(n => [n, lyingAll(n)]));
+const ALL: Record<number, ShipPosition[]> = Object.fromEntries(
+  [5, 4, 3, 2].map(n => [n, allPositions(n)]),
+);
 
 /** Returns the error message for an invalid layout, or an empty string if it is valid. */
 function validLayout(ships: unknown): string {
@@ -79,7 +81,7 @@ function validLayout(ships: unknown): string {
   return '';
 }
 
-const around = (cell: number): number[] => {
+const neighbourhood = (cell: number): number[] => {
   const [row, column] = [Math.floor(cell / N), cell % N];
   return [-1, 0, 1].flatMap(dr =>
     [-1, 0, 1].flatMap(dc => {
@@ -101,7 +103,7 @@ function randomLayout(rnd: Rnd = Math.random): Layout {
       const found = findRoom(ALL[len], taken, rnd);
       if (!found) break;
       layout.push({ ...found.p });
-      const blocked = attempt <= 300 ? found.cells.flatMap(around) : found.cells;
+      const blocked = attempt <= 300 ? found.cells.flatMap(neighbourhood) : found.cells;
       for (const cell of blocked) taken.add(cell);
     }
     if (layout.length === FLEET.length) return layout;
@@ -109,9 +111,9 @@ function randomLayout(rnd: Rnd = Math.random): Layout {
   return FLEET.map((_, k) => ({ r: 2 * k, c: 0, d: 0 }));
 }
 
-function findRoom(places: Lying[], taken: Set<number>, rnd: Rnd): Lying | undefined {
+function findRoom(places: ShipPosition[], taken: Set<number>, rnd: Rnd): ShipPosition | undefined {
   for (let draw = 0; draw < 200; draw++) {
-    const place = places[below(places.length, rnd)];
+    const place = places[randomInt(places.length, rnd)];
     if (!place.cells.some(cell => taken.has(cell))) return place;
   }
   return undefined;
@@ -135,9 +137,9 @@ function heat(shots: ShotGrid, afloat: number[]): number[] {
 }
 
 function botShot(shots: ShotGrid, afloat: number[], rnd: Rnd, level: number): number {
-  if (level === 0) return pickNear(shots, undefined, 0, rnd);
+  if (level === 0) return pickCell(shots, undefined, 0, rnd);
   const cut = level >= 3 ? 0.95 : shots.includes(2) ? 0.6 : 0.35;
-  return pickNear(shots, heat(shots, afloat), cut, rnd);
+  return pickCell(shots, heat(shots, afloat), cut, rnd);
 }
 
 const newGame = (_: MatchPlayer[], rnd: Rnd = Math.random): Navala => ({
@@ -150,7 +152,7 @@ const newGame = (_: MatchPlayer[], rnd: Rnd = Math.random): Navala => ({
 });
 
 const act = (g: Navala, seat: number, action: Action): Reply =>
-  actIn(g, seat, action, {
+  applyAction(g, seat, action, {
     placeFirst: 'Întâi îți așezi flota.',
     placed: 'Ți-ai așezat deja flota.',
     place({ ships }) {

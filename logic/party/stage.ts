@@ -55,7 +55,7 @@ export const isLate = (g: Staged): boolean => now() > g.qEnd + GRACE_MS;
  * Shortens the question once all present human players have answered, but lets the computer players
  * answer first.
  */
-export function hurry(g: Staged, waitsFor: (seat: number) => boolean): void {
+export function endEarly(g: Staged, waitsFor: (seat: number) => boolean): void {
   if (g.bots.some((bot, seat) => !bot && !g.away?.[seat] && waitsFor(seat))) return;
   const lastBot = Math.max(0, ...g.plan.map(plan => plan?.at ?? 0));
   g.qEnd = Math.min(g.qEnd, Math.max(now() + 1200, lastBot + 300));

@@ -50,7 +50,7 @@ export const point = ([x, y]: number[]): Point => ({ x, y });
 export const R = data.ball;
 
 /** Returns whether the point lies inside the box, and not on its edge. */
-export const isIn = ({ x, y }: Point, { left, right, top, bottom }: Box): boolean =>
+export const isInside = ({ x, y }: Point, { left, right, top, bottom }: Box): boolean =>
   x > left && x < right && y > top && y < bottom;
 
 const { arch, walls, ramps, lane } = data;
@@ -72,7 +72,7 @@ const withBox = (wall: Wall): Segment => {
 };
 
 /** All walls, in the order in which they are checked for collisions. */
-export const segs: readonly Segment[] = [
+export const WALLS: readonly Segment[] = [
   ...curve.slice(1).map((b, i): Wall => ({ a: curve[i], b, e: arch.bounce })),
   ...walls.map(
     ({ from, to, bounce: e, kick, id }): Wall => ({

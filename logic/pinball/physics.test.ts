@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
-import { LANE, type Point, R, RAMPS, SAUCER, segs } from './field.ts';
+import { LANE, type Point, R, RAMPS, SAUCER, WALLS } from './field.ts';
 import { closest, DT, launch, step, tipOf } from './physics.ts';
 import { newGame } from './rules.ts';
 import { type Ball, mkBall, newTable, type Playing } from './table.ts';
@@ -62,7 +62,7 @@ test('a flipper throws the ball only while it moves, and harder near its tip', (
 
 /** Creates a table on which a ball hits the middle of this wall at a right angle. */
 function against(id: string, speed: number): Playing {
-  const { a, b } = segs.find(each => each.id === id)!;
+  const { a, b } = WALLS.find(each => each.id === id)!;
   const long = Math.hypot(b.x - a.x, b.y - a.y);
   const n: Point = { x: (b.y - a.y) / long, y: -(b.x - a.x) / long };
   const side = n.y > 0 ? -1 : 1; // the ball comes from above
@@ -125,7 +125,7 @@ test('a ramp carries a fast ball to its end and scores there, but ignores a slow
 });
 
 test('walls, ramps and flippers have their known positions', () => {
-  expect(segs).toHaveLength(50);
+  expect(WALLS).toHaveLength(50);
   expect([RAMPS.L.long, RAMPS.R.long].map(Math.round)).toEqual([940, 904]);
   expect(newTable(seeded(1)).FL.map(tipOf)).toEqual([
     { x: expect.closeTo(379.3, 1), y: expect.closeTo(1409.3, 1) },

@@ -1,6 +1,6 @@
 import { patch } from '../base/patch.ts';
 import {
-  isIn,
+  isInside,
   LANE,
   LANE_WALL,
   type Point,
@@ -9,8 +9,8 @@ import {
   RAMPS,
   SAUCER,
   type Side,
-  segs,
   TARGETS,
+  WALLS,
 } from './field.ts';
 import { drain, hitBumper, hitSling, hitTarget, rampDone, rollOver, saucer } from './rules.ts';
 import {
@@ -31,7 +31,7 @@ const G = 2150;
 const MAX_SPEED = 3600;
 const DRAIN_Y = 1500;
 /** Friction: the share of its speed along a surface that a ball loses at each touch. */
-const RUB = 0.02;
+const SURFACE_FRICTION = 0.02;
 
 const FLIPPER_BOUNCE = 0.28;
 const RISING = 26;
@@ -82,8 +82,8 @@ function bounce(ball: Ball, nx: number, ny: number, e: number, sx = 0, sy = 0): 
   ball.vx -= (1 + e) * into * nx;
   ball.vy -= (1 + e) * into * ny;
   const along = (ball.vy - sy) * nx - (ball.vx - sx) * ny;
-  ball.vx += RUB * along * ny;
-  ball.vy -= RUB * along * nx;
+  ball.vx += SURFACE_FRICTION * along * ny;
+  ball.vy -= SURFACE_FRICTION * along * nx;
   return -into;
 }
 
@@ -147,8 +147,8 @@ function countDown(table: Playing, dt: number): void {
 
 function moveBall(table: Playing, ball: Ball, dt: number): void {
   const { S } = table;
-  if (ball.ride) return rideStep(table, ball, dt);
-  if (ball.hold > 0) return holdStep(table, ball, dt);
+  if (ball.ride) return moveOnRamp(table, ball, dt);
+  if (ball.hold > 0) return holdInSaucer(table, ball, dt);
   ball.noSaucer = Math.max(0, ball.noSaucer - dt);
   const waits = S.phase === 'plunger' && ball === S.balls_[0] && ball.lane;
   if (waits && Math.abs(ball.y - LANE.y) < 3 && Math.abs(ball.vy) < STILL) {
@@ -168,12 +168,12 @@ function moveBall(table: Playing, ball: Ball, dt: number): void {
   meetBumpers(table, ball);
   meetTargets(table, ball);
   meetFlippers(table, ball);
-  sensors(table, ball);
+  checkSensors(table, ball);
   if (ball.y > DRAIN_Y) drain(table, ball);
 }
 
 /** Holds a ball in the saucer until its time is up, then throws it out to the left or right. */
-function holdStep({ rnd }: Playing, ball: Ball, dt: number): void {
+function holdInSaucer({ rnd }: Playing, ball: Ball, dt: number): void {
   ball.hold -= dt;
   if (ball.hold > 0) return;
   const side = rnd() < 0.5 ? -1 : 1;
@@ -185,8 +185,8 @@ function holdStep({ rnd }: Playing, ball: Ball, dt: number): void {
 }
 
 function meetWalls(table: Playing, ball: Ball): void {
-  for (const { a, b, e, kick, id, near } of segs) {
-    if (!isIn(ball, near)) continue;
+  for (const { a, b, e, kick, id, near } of WALLS) {
+    if (!isInside(ball, near)) continue;
     const n = pushOut(ball, closest(ball, a, b), R);
     if (!n) continue;
     const speed = bounce(ball, n.x, n.y, e);
@@ -278,7 +278,7 @@ const isNear = (ball: Ball, at: Point, reach: number): boolean =>
  * Triggers what reacts to a ball's position without being hit: letters, ramps, saucer and launch
  * lane.
  */
-function sensors(table: Playing, ball: Ball): void {
+function checkSensors(table: Playing, ball: Ball): void {
   const { S, letters } = table;
   for (const word of WORDS)
     for (const letter of letters[word]) {
@@ -288,7 +288,7 @@ function sensors(table: Playing, ball: Ball): void {
     }
 
   for (const k of SIDES) {
-    if (!isIn(ball, RAMPS[k].entry) || ball.vy >= -RAMP_ENTRY) continue;
+    if (!isInside(ball, RAMPS[k].entry) || ball.vy >= -RAMP_ENTRY) continue;
     const speed = Math.max(SLOWEST_RIDE, 0.9 * Math.hypot(ball.vx, ball.vy));
     ball.ride = { k, d: 0, speed };
     table.ev.push({ t: 'ramp' });
@@ -323,7 +323,7 @@ function watchLane({ S, ev }: Playing, ball: Ball): void {
   ev.push({ t: 'serve' });
 }
 
-function rideStep(table: Playing, ball: Ball, dt: number): void {
+function moveOnRamp(table: Playing, ball: Ball, dt: number): void {
   const ride = ball.ride!;
   const { path, long, exit } = RAMPS[ride.k];
   ride.d += ride.speed * dt;

@@ -16,9 +16,9 @@ import {
 // credits.
 
 /** Bonus multipliers: each time the word BONUS is completed, the next one applies. */
-export const MULTS = [1, 2, 3, 5, 10];
+export const BONUS_MULTIPLIERS = [1, 2, 3, 5, 10];
 /** Points for hitting all targets, which rise each time until the last value. */
-export const RVAL = [10_000, 25_000, 50_000, 100_000, 250_000];
+export const TARGET_POINTS = [10_000, 25_000, 50_000, 100_000, 250_000];
 
 export const BALLS = 3;
 const DINER_HITS = 60;
@@ -135,8 +135,8 @@ export function hitTarget(table: Playing, target: Target): void {
   ev.push({ t: 'target' });
   if (targets.some(({ down }) => !down)) return;
 
-  ev.push({ t: 'route', points: add(table, RVAL[S.rIdx], 'ROUTE 66') });
-  S.rIdx = Math.min(S.rIdx + 1, RVAL.length - 1);
+  ev.push({ t: 'route', points: add(table, TARGET_POINTS[S.rIdx], 'ROUTE 66') });
+  S.rIdx = Math.min(S.rIdx + 1, TARGET_POINTS.length - 1);
   mission(table, 'route');
   later(table, 0.9, () => {
     for (const each of targets) patch(each, { down: false, flash: 0.5 });
@@ -163,9 +163,9 @@ export function rollOver(table: Playing, word: Word, letter: Letter): void {
 
 function completeBonus(table: Playing): void {
   const { S, ev } = table;
-  S.mult = Math.min(S.mult + 1, MULTS.length - 1);
+  S.mult = Math.min(S.mult + 1, BONUS_MULTIPLIERS.length - 1);
   add(table, 50_000);
-  ev.push({ t: 'bonusWord', mult: MULTS[S.mult] });
+  ev.push({ t: 'bonusWord', mult: BONUS_MULTIPLIERS[S.mult] });
   mission(table, 'eagle');
 }
 
@@ -211,12 +211,12 @@ function startMultiball(table: Playing): void {
   S.save = 10;
   mission(table, 'multi', true);
   ev.push({ t: 'multiball' });
-  later(table, 0.4, () => serve(table, 0));
-  later(table, 1.1, () => serve(table, 60));
+  later(table, 0.4, () => launchExtraBall(table, 0));
+  later(table, 1.1, () => launchExtraBall(table, 60));
 }
 
 /** Launches an additional ball from `above` pixels above the plunger. */
-function serve({ S, ev, rnd }: Playing, above: number): void {
+function launchExtraBall({ S, ev, rnd }: Playing, above: number): void {
   if (S.phase === 'over') return;
   const ball = mkBall(LANE.x, LANE.y - above, 0, -(2500 + 400 * rnd()));
   ball.lane = true;
@@ -261,7 +261,7 @@ function endOfBall(table: Playing): void {
   const { S, ev } = table;
   const { bump, target, ramp, roll } = S.stats;
   const base = 1000 * roll + 2000 * target + 5000 * ramp + 1000 * Math.floor(bump / 10);
-  const mult = MULTS[S.mult];
+  const mult = BONUS_MULTIPLIERS[S.mult];
   S.phase = 'bonus';
   S.score += base * mult;
   S.stats = noStats();

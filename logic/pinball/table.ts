@@ -89,7 +89,7 @@ interface Game {
   pull: number;
   /** Index of the current bonus multiplier in `MULTS`. */
   mult: number;
-  /** Index in `RVAL` of the points for hitting all targets the next time. */
+  /** Index in `TARGET_POINTS` of the points for hitting all targets the next time. */
   rIdx: number;
   /** Number of balls captured so far towards the next multiball. */
   saucerLit: number;

@@ -2,7 +2,7 @@ import type { Action, BetOptions, HandState, PokerSeat } from './records.ts';
 import { canAct } from './seats.ts';
 
 /** Moves chips from the player's stack into the pot, at most as many as the player has. */
-export function put(player: PokerSeat, amount: number): void {
+export function putChips(player: PokerSeat, amount: number): void {
   const paid = Math.min(player.chips, Math.max(0, Math.floor(amount)));
   player.chips -= paid;
   player.bet += paid;
@@ -46,14 +46,14 @@ export function placeBet(
   }
   if (!['check', 'call', 'raise', 'allin'].includes(wanted as string)) return null;
   if (canCheck) return { a: 'check' };
-  put(player, toCall);
+  putChips(player, toCall);
   return { a: player.allin ? 'allin' : 'call', amt: player.bet };
 }
 
 function raise(player: PokerSeat, hand: HandState, to: number): Action {
   const first = hand.currentBet === 0;
   const size = to - hand.currentBet;
-  put(player, to - player.bet);
+  putChips(player, to - player.bet);
   // An all-in that is smaller than a full raise doesn't change the minimum for the next raise.
   if (size >= hand.minRaise) hand.minRaise = size;
   hand.currentBet = Math.max(hand.currentBet, player.bet);
@@ -61,5 +61,5 @@ function raise(player: PokerSeat, hand: HandState, to: number): Action {
 }
 
 /** Returns whether the player still has to act in this betting round. */
-export const isOpen = (player: PokerSeat, { currentBet }: HandState): boolean =>
+export const mustAct = (player: PokerSeat, { currentBet }: HandState): boolean =>
   canAct(player) && (!player.acted || player.bet < currentBet);

@@ -1,10 +1,10 @@
-import { amount, list, record } from '../base/input.ts';
+import { list, positiveWhole, record } from '../base/input.ts';
 import type { TableConfig } from './records.ts';
 
 // Reads the poker tables from a section of the settings. Administrators write these values, so
 // numbers may be missing or written as text.
 
-const COMPANY = 3;
+const DEFAULT_BOTS = 3;
 
 /** Returns the tables of a section. None gets more seats than the client can display. */
 export function pokerTables(section: string, settings: unknown, mostSeats: number): TableConfig[] {
@@ -12,18 +12,18 @@ export function pokerTables(section: string, settings: unknown, mostSeats: numbe
   return list(tables)
     .map(record)
     .map(row => {
-      const sb = amount(row.sb, Math.min(5, Math.ceil(amount(row.bb, 10) / 2)));
-      const bb = Math.max(sb, amount(row.bb, 2 * sb));
-      const usualBuy = Math.min(20 * bb, amount(row.maxBuy, 20 * bb));
-      const minBuy = Math.max(bb, amount(row.minBuy, usualBuy));
+      const sb = positiveWhole(row.sb, Math.min(5, Math.ceil(positiveWhole(row.bb, 10) / 2)));
+      const bb = Math.max(sb, positiveWhole(row.bb, 2 * sb));
+      const usualBuy = Math.min(20 * bb, positiveWhole(row.maxBuy, 20 * bb));
+      const minBuy = Math.max(bb, positiveWhole(row.minBuy, usualBuy));
       return {
         id: String(row.id),
         name: String(row.name || 'Masă'),
         sb,
         bb,
         minBuy,
-        maxBuy: Math.max(minBuy, amount(row.maxBuy, 100 * bb)),
-        seats: Math.max(2, Math.min(mostSeats, amount(row.seats, mostSeats))),
+        maxBuy: Math.max(minBuy, positiveWhole(row.maxBuy, 100 * bb)),
+        seats: Math.max(2, Math.min(mostSeats, positiveWhole(row.seats, mostSeats))),
         ...tableRules(section, turnSec),
       };
     });
@@ -31,10 +31,10 @@ export function pokerTables(section: string, settings: unknown, mostSeats: numbe
 
 /** Returns the configuration that all tables of a section share. */
 export const tableRules = (section: string, turnSec: unknown) => ({
-  turnMs: amount(turnSec, 20) * 1000,
+  turnMs: positiveWhole(turnSec, 20) * 1000,
   variant: section === 'draw' ? 'draw' : 'holdem',
 });
 
 /** Returns the maximum number of computer players at a table. */
-export const companyOf = (settings: unknown): number =>
-  Math.max(0, Math.floor(Number(record(settings).botsPerTable ?? COMPANY)) || 0);
+export const botsPerTable = (settings: unknown): number =>
+  Math.max(0, Math.floor(Number(record(settings).botsPerTable ?? DEFAULT_BOTS)) || 0);

@@ -1,12 +1,12 @@
 import type { CardIndex } from '../base/cards.ts';
-import { below, type Rnd } from '../base/chance.ts';
+import { type Rnd, randomInt } from '../base/chance.ts';
 import { fastScore, planDraw } from './rating.ts';
 
 // Estimates how often a poker hand wins, by playing it many times against random cards.
 
-const MOST_OPPONENTS = 4;
+const MAX_OPPONENTS = 4;
 
-const clamped = (opponents: number): number => Math.min(MOST_OPPONENTS, Math.max(1, opponents));
+const clamped = (opponents: number): number => Math.min(MAX_OPPONENTS, Math.max(1, opponents));
 
 const unseen = (...seen: readonly CardIndex[][]): CardIndex[] =>
   Array.from({ length: 52 }, (_, card) => card).filter(card =>
@@ -14,9 +14,9 @@ const unseen = (...seen: readonly CardIndex[][]): CardIndex[] =>
   );
 
 /** Shuffles only the first `places` cards, because the rest of the deck isn't used. */
-function mix(stub: CardIndex[], places: number, rnd: Rnd): void {
+function shuffleFirst(stub: CardIndex[], places: number, rnd: Rnd): void {
   for (let i = 0; i < places; i++) {
-    const j = i + below(stub.length - i, rnd);
+    const j = i + randomInt(stub.length - i, rnd);
     const card = stub[i];
     stub[i] = stub[j];
     stub[j] = card;
@@ -54,7 +54,7 @@ export function equity(
   const seven = [...hole, ...board, 0, 0, 0, 0, 0].slice(0, 7);
   let won = 0;
   for (let trial = 0; trial < iters; trial++) {
-    mix(stub, open + 2 * against, rnd);
+    shuffleFirst(stub, open + 2 * against, rnd);
     for (let i = 0; i < open; i++) seven[2 + board.length + i] = stub[i];
     seven[0] = hole[0];
     seven[1] = hole[1];
@@ -84,7 +84,7 @@ export function drawEquity(
   const kept = hand.filter((_, place) => !disc.includes(place));
   let won = 0;
   for (let trial = 0; trial < iters; trial++) {
-    mix(stub, Math.min(stub.length, disc.length + 10 * against), rnd);
+    shuffleFirst(stub, Math.min(stub.length, disc.length + 10 * against), rnd);
     let next = disc.length;
     won += outcome(fastScore([...kept, ...stub.slice(0, next)], 5), against, () => {
       const dealt = stub.slice(next, next + 5);

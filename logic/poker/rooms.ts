@@ -15,9 +15,9 @@ interface PokerRoom {
   /** Default settings of the room. */
   settings: ReturnType<typeof section>;
   /** The room's table picture has ten places for players instead of eight. */
-  ten?: true;
+  hasTenSeats?: true;
   /** Ids of other games that use the tables of this room. */
-  alike?: string[];
+  sharedBy?: string[];
 }
 
 /** Returns the default settings of a room, with three tables of increasing blinds. */
@@ -43,16 +43,16 @@ function section(prefix: string, names: [string, string, string], seats: number,
 const rooms = {
   poker: {
     settings: section('p', ['Masa Începătorilor', 'Masa Clasică', 'Masa VIP'], 6, 3),
-    alike: ['pokerlive'],
+    sharedBy: ['pokerlive'],
   },
   draw: { settings: section('d', ['Masa Începătorilor', 'Masa Clasică', 'Masa VIP'], 5, 3) },
   pokerro: {
     settings: section('r', ['Masa Carpați', 'Masa Dunărea', 'Masa Tricolor'], 10, 5),
-    ten: true,
+    hasTenSeats: true,
   },
   pokerlv: {
     settings: section('v', ['Masa Strip', 'Masa Fremont', 'Masa High Roller'], 10, 5),
-    ten: true,
+    hasTenSeats: true,
   },
 } satisfies Record<string, PokerRoom>;
 

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
 import { fakeClock } from '../../tests/kit/clock.ts';
-import { pokerNight } from '../../tests/kit/poker-night.ts';
+import { playPokerHands } from '../../tests/kit/poker-hands.ts';
 import { cardIndex } from '../base/cards.ts';
-import { keepCompany } from './company.ts';
+import { adjustBots } from './bot-count.ts';
 import { pokerTables } from './config.ts';
 import { buildPots, payPots } from './pots.ts';
 import { best } from './rating.ts';
@@ -225,14 +225,14 @@ test.each<[what: string, entries: Entry[], dead: number, won: number[]]>([
 
 test('computer players keep one seat free, and leave with the last human player', () => {
   const { table } = deal([500], { seats: 4 });
-  keepCompany(table, 5);
+  adjustBots(table, 5);
   expect(table.summary()).toMatchObject({ humans: 1, bots: 2 });
   table.sit({ uid: 'b', name: 'N', chips: 500 });
-  keepCompany(table, 5);
+  adjustBots(table, 5);
   expect(table.summary()).toMatchObject({ humans: 2, bots: 1 });
   table.stand('a');
   table.stand('b');
-  keepCompany(table, 5);
+  adjustBots(table, 5);
   expect(table.players()).toEqual([]);
 });
 
@@ -260,7 +260,7 @@ test.each([
 ] as const)(
   'random play of %s at %i seats loses no chips and reveals no hidden cards',
   (variant, seats) => {
-    const met = pokerNight({ variant, seats, hands: 60, seed: seats });
+    const met = playPokerHands({ variant, seats, hands: 60, seed: seats });
     expect(Object.values(met).every(times => times > 0)).toBe(true);
   },
 );

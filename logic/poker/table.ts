@@ -1,12 +1,12 @@
 import { type CardIndex, cardStr, deck } from '../base/cards.ts';
-import { below, shuffle } from '../base/chance.ts';
+import { randomInt, shuffle } from '../base/chance.ts';
 import { Refusal } from '../base/error.ts';
 import { list, whole } from '../base/input.ts';
 import { patch } from '../base/patch.ts';
-import { report, type Timer } from '../base/platform.ts';
-import { isMeantFor, newTurn } from '../base/turn.ts';
+import { logError, type Timer } from '../base/platform.ts';
+import { isForTurn, newTurn } from '../base/turn.ts';
 import { botName } from '../match/names.ts';
-import { betOptions, isOpen, placeBet, put } from './betting.ts';
+import { betOptions, mustAct, placeBet, putChips } from './betting.ts';
 import { chanceOf, chooseBet } from './bot.ts';
 import { buildPots, type Pot, payPots } from './pots.ts';
 import { best, handName, planDraw } from './rating.ts';
@@ -33,7 +33,7 @@ const FOLDED_SHOW_MS = 2600;
 const SHOWDOWN_SHOW_MS = 5200;
 /** Delay before the table acts for an absent player. */
 const ABSENT_MS = 400;
-const MOST_TIMEOUTS = 2;
+const MAX_TIMEOUTS = 2;
 
 const freshHand = () => ({
   inHand: false,
@@ -96,7 +96,7 @@ export class Table extends Seats<Table> {
     const { rnd } = this.hooks;
     const names = this.players().map(({ name }) => name);
     const name = botName(names, rnd);
-    const uid = `bot:${below(1_000_000_000, rnd)}`;
+    const uid = `bot:${randomInt(1_000_000_000, rnd)}`;
     return this.sit({ uid, name, chips, bot: true, rebuy: chips, style: style ?? rnd() }, seat);
   }
 
@@ -298,7 +298,7 @@ export class Table extends Seats<Table> {
 
   private post(seat: number, amount: number, a: 'sb' | 'bb'): number {
     const player = this.seats[seat]!;
-    put(player, amount);
+    putChips(player, amount);
     player.lastAction = { a, amt: player.bet };
     return player.bet;
   }
@@ -326,7 +326,7 @@ export class Table extends Seats<Table> {
    */
   act(uid: Uid, action: unknown, amount?: unknown, turn?: unknown): boolean {
     const { hand } = this;
-    if (!hand || !isMeantFor(this.turnNo, turn)) return false;
+    if (!hand || !isForTurn(this.turnNo, turn)) return false;
     const seat = hand.toAct;
     const player = this.seats[seat];
     const options = this.options(seat);
@@ -372,7 +372,7 @@ export class Table extends Seats<Table> {
       return;
     }
 
-    const open = (player: PokerSeat) => isOpen(player, hand);
+    const open = (player: PokerSeat) => mustAct(player, hand);
     const able = players.filter(canAct);
     const alone = able.length === 1 && able[0].bet >= hand.currentBet;
     if (alone || !players.some(open)) {
@@ -403,7 +403,7 @@ export class Table extends Seats<Table> {
     else {
       this.wait(turnMs, () => {
         player.timeouts += 1;
-        if (player.timeouts >= MOST_TIMEOUTS) player.sitOut = true;
+        if (player.timeouts >= MAX_TIMEOUTS) player.sitOut = true;
         this.autoAct(player);
       });
     }
@@ -588,7 +588,7 @@ export class Table extends Seats<Table> {
     try {
       this.hooks.onHandEnd(this, this.handSummary(hand));
     } catch (error) {
-      report(error);
+      logError(error);
     }
     this.changed();
     this.wait(showMs, () => this.clear(hand));

@@ -13,7 +13,7 @@ import { isLive } from './seats.ts';
 const SHORT = 10;
 const MIDDLE = 20;
 /** If a call costs more than this share of the stack, the player goes all-in or folds. */
-const PUSH = 0.3;
+const ALL_IN_SHARE = 0.3;
 
 interface TourneySituation extends Situation {
   /** Chance to win: before the flop against one opponent, later against all remaining ones. */
@@ -29,22 +29,22 @@ type Choice = (situation: TourneySituation, nerve: number, rnd: Rnd) => Bet | un
 export function chooseTourneyBet(situation: TourneySituation, rnd: Rnd): Bet {
   const { preflop, currentBet, bb, toCall, maxTo, canCheck, style = USUAL_STYLE } = situation;
   const nerve = 0.1 * (style - USUAL_STYLE);
-  let choose = preflop ? open : playOn;
+  let choose = preflop ? openPot : afterFlop;
   if (currentBet > bb) {
-    if (toCall > PUSH * maxTo) choose = answerPush;
-    else if (preflop) choose = answer;
+    if (toCall > ALL_IN_SHARE * maxTo) choose = answerAllIn;
+    else if (preflop) choose = answerRaise;
   }
   return choose(situation, nerve, rnd) ?? (canCheck ? ['check'] : ['fold']);
 }
 
-const open: Choice = (situation, nerve, rnd) => {
+const openPot: Choice = (situation, nerve, rnd) => {
   const { chance, others, bb, maxTo } = situation;
   const opponents = others.filter(isLive).length;
   if (chance < 0.51 + 0.018 * opponents - nerve) return undefined;
   return raiseTo(situation, maxTo < SHORT * bb ? maxTo : bb * (2.5 + rnd()));
 };
 
-const answer: Choice = (situation, nerve) => {
+const answerRaise: Choice = (situation, nerve) => {
   const { chance, others, bb, currentBet, toCall, maxTo } = situation;
   const depth = maxTo / bb;
   // The larger the stack and the price of a call, the better the chance must be, because opponents
@@ -57,7 +57,7 @@ const answer: Choice = (situation, nerve) => {
 };
 
 /** Chooses between all-in and fold, depending on which hands the opponents are likely to have. */
-const answerPush: Choice = (situation, nerve) => {
+const answerAllIn: Choice = (situation, nerve) => {
   const { chance, preflop, others, bb, currentBet, toCall, maxTo, pot } = situation;
   const stayed = others.filter(other => isLive(other) && (other.allin || other.bet >= currentBet));
   // Estimate the share of all hands with which an opponent would bet this much. It is larger if the
@@ -79,7 +79,7 @@ const answerPush: Choice = (situation, nerve) => {
   return toCall < maxTo ? ['raise', maxTo] : ['call'];
 };
 
-const playOn: Choice = (situation, nerve, rnd) => {
+const afterFlop: Choice = (situation, nerve, rnd) => {
   const { chance, others, canCheck, currentBet, toCall, maxTo, pot } = situation;
   const opponents = others.filter(isLive).length;
   if (canCheck) {

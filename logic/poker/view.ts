@@ -55,7 +55,7 @@ export interface PokerView {
 }
 
 /** Tournament information that is sent in addition to the table's state. */
-export interface TourStrip {
+export interface TourneyStatus {
   table: string;
   final: boolean;
   level: number;

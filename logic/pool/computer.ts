@@ -1,7 +1,7 @@
 import type { Rnd } from '../base/chance.ts';
+import { aimOffCushions } from './path.ts';
 import type { PoolBall, PoolGeometry, ShotOutcome, Simulate } from './physics.ts';
-import { type Point, type ShotAction, squared } from './shot.ts';
-import { wayRound } from './way.ts';
+import { type Point, type ShotAction, squaredDistance } from './shot.ts';
 
 // How the computer chooses a shot: it lists the balls that it could pot, simulates the most
 // promising shots, and plays the best one with a small random error.
@@ -23,14 +23,14 @@ interface Skill {
   err: number;
 }
 
-export interface Habits {
+export interface Strategy {
   minCut: number;
   /** Returns the bonus for potting this ball when possible shots are compared. */
   worth(n: number): number;
   safePower: number;
   idlePower: number;
   /** Whether the computer plays off the cushions if all legal balls are hidden behind others. */
-  goesRound: boolean;
+  usesCushions: boolean;
 }
 
 export function clearPath(
@@ -48,11 +48,11 @@ export function clearPath(
     if (ball.in || ignored.includes(ball.n)) return true;
     const t = ((ball.x - a.x) * x + (ball.y - a.y) * y) / length;
     if (t < 0 || t > 1) return true;
-    return squared(ball, { x: a.x + x * t, y: a.y + y * t }) >= 4 * R * R * 0.98;
+    return squaredDistance(ball, { x: a.x + x * t, y: a.y + y * t }) >= 4 * R * R * 0.98;
   });
 }
 
-export const standing = (balls: readonly PoolBall[], targets: readonly number[]): PoolBall[] =>
+export const ballsOnTable = (balls: readonly PoolBall[], targets: readonly number[]): PoolBall[] =>
   balls.filter(ball => !ball.in && targets.includes(ball.n));
 
 export const withCue = (balls: readonly PoolBall[], { x, y }: Point): PoolBall[] => [
@@ -65,19 +65,19 @@ export function plans(
   { R, POCKETS }: PoolGeometry,
   balls: readonly PoolBall[],
   targets: readonly number[],
-  { minCut, worth }: Habits,
+  { minCut, worth }: Strategy,
 ): ShotPlan[] {
   const [cue] = balls;
   const found: ShotPlan[] = [];
-  for (const ball of standing(balls, targets)) {
+  for (const ball of ballsOnTable(balls, targets)) {
     for (const [px, py] of POCKETS) {
       const pocket = { x: px, y: py };
-      const way = Math.sqrt(squared(pocket, ball));
+      const way = Math.sqrt(squaredDistance(pocket, ball));
       if (way < 1) continue;
       const ux = (px - ball.x) / way;
       const uy = (py - ball.y) / way;
       const ghost = { x: ball.x - ux * 2 * R, y: ball.y - uy * 2 * R };
-      const run = Math.sqrt(squared(ghost, cue));
+      const run = Math.sqrt(squaredDistance(ghost, cue));
       if (run < 1) continue;
       const dx = (ghost.x - cue.x) / run;
       const dy = (ghost.y - cue.y) / run;
@@ -97,9 +97,9 @@ export function plans(
  */
 function safeTarget(balls: readonly PoolBall[], targets: readonly number[], R: number) {
   const [cue] = balls;
-  const all = standing(balls, targets);
+  const all = ballsOnTable(balls, targets);
   const seen = all.filter(ball => clearPath(balls, cue, ball, [0, ball.n], R));
-  return seen.sort((a, b) => squared(a, cue) - squared(b, cue))[0] ?? all[0];
+  return seen.sort((a, b) => squaredDistance(a, cue) - squaredDistance(b, cue))[0] ?? all[0];
 }
 
 export function chooseShot(
@@ -109,7 +109,7 @@ export function chooseShot(
   targets: readonly number[],
   score: (outcome: ShotOutcome) => number,
   skill: Skill,
-  habits: Habits,
+  habits: Strategy,
   rnd: Rnd,
 ): ShotAction {
   const [cue] = balls;
@@ -128,7 +128,7 @@ export function chooseShot(
     const power = habits.safePower;
     shot = { dx: safe.x - cue.x, dy: safe.y - cue.y, power };
     const touches = () => targets.includes(simulate(balls, shot.dx, shot.dy, power).ev.first);
-    const round = habits.goesRound && !touches() && wayRound(geo, balls, targets, cue);
+    const round = habits.usesCushions && !touches() && aimOffCushions(geo, balls, targets, cue);
     if (round) shot = { dx: round.x, dy: round.y, power };
   }
 

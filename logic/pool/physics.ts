@@ -190,14 +190,14 @@ export function poolTable(
 
   const moves = (ball: Rolling) => ball.vx !== 0 || ball.vy !== 0;
 
-  const strayed = ({ x, y, x0, y0 }: Rolling) =>
+  const hasStrayed = ({ x, y, x0, y0 }: Rolling) =>
     (x - x0) * (x - x0) + (y - y0) * (y - y0) > STRAY * STRAY;
 
   /**
    * Updates which balls are close enough to ball `i` to collide with it before either has moved by
    * `STRAY`.
    */
-  function seek(balls: Rolling[], near: Int32Array, i: number): void {
+  function updateNeighbours(balls: Rolling[], near: Int32Array, i: number): void {
     const far = 2 * R + 2 * STRAY + 1;
     const a = balls[i];
     a.x0 = a.x;
@@ -231,7 +231,7 @@ export function poolTable(
 
     /** For each ball, a bit mask of the later balls in the list that it may soon touch. */
     const near = new Int32Array(balls.length);
-    for (let i = 0; i < balls.length; i++) seek(balls, near, i);
+    for (let i = 0; i < balls.length; i++) updateNeighbours(balls, near, i);
     /** Bit mask of the balls that are rolling. */
     let rolling = moves(balls[0]) ? 1 : 0;
     /**
@@ -246,7 +246,7 @@ export function poolTable(
       for (let i = 0; i < balls.length; i++) {
         if (!(rolling & (1 << i))) continue;
         roll(balls[i], ev);
-        if (strayed(balls[i])) seek(balls, near, i);
+        if (hasStrayed(balls[i])) updateNeighbours(balls, near, i);
       }
       for (let i = 0; i < balls.length; i++) {
         let later = nearby(i);
@@ -256,8 +256,8 @@ export function poolTable(
           const b = balls[j];
           if (collide(a, b, ev)) {
             rolling |= (1 << i) | (1 << j);
-            if (strayed(a)) seek(balls, near, i);
-            if (strayed(b)) seek(balls, near, j);
+            if (hasStrayed(a)) updateNeighbours(balls, near, i);
+            if (hasStrayed(b)) updateNeighbours(balls, near, j);
           }
           // Determine the candidates again, because the collision may have set ball `i` rolling or
           // given it new neighbours.

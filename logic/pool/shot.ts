@@ -72,7 +72,7 @@ function over({ result }: AnyMatch): Outcome | null {
 }
 
 /** The parts of the `Game` interface that are the same in eight-ball and snooker. */
-export const common = {
+export const sharedGame = {
   minSeats: 2,
   slowBot: true,
   current: (g: AnyMatch): number => (g.result ? -1 : g.turn),
@@ -133,12 +133,12 @@ export function playShot(
   return { aim, pre, ev };
 }
 
-export const squared = (a: Point, b: Point): number =>
+export const squaredDistance = (a: Point, b: Point): number =>
   (a.x - b.x) * (a.x - b.x) + (a.y - b.y) * (a.y - b.y);
 
 /** Returns whether ball number `n` can lie at this position without touching another ball. */
 export const isFree = (balls: readonly PoolBall[], at: Point, R: number, n = 0): boolean =>
-  balls.every(ball => ball.in || ball.n === n || squared(ball, at) >= 4 * R * R + 1);
+  balls.every(ball => ball.in || ball.n === n || squaredDistance(ball, at) >= 4 * R * R + 1);
 
 export const onCloth = ({ X0, X1, Y0, Y1, R }: PoolGeometry, { x, y }: Point): boolean =>
   x >= X0 + R && x <= X1 - R && y >= Y0 + R && y <= Y1 - R;

@@ -15,7 +15,7 @@ export const snooker: MatchFacts = {
   entry: game('snooker', 'Snooker', { badge: 'NOU', multi: true, cat: 'remi', order: 8 }),
   engine: 'SnookerEngine',
   seats: [2, 2, 2],
-  none: { reds: 0 },
+  ownDefaults: { reds: 0 },
   extras: row => ({ reds: oneOf(row.reds, REDS) }),
   settings: section<{ reds: number }>(40, 8, [
     { id: 'sn1', name: 'Snooker · 50', stake: 50, reds: 6 },

@@ -5,9 +5,9 @@ import type { PortalSettings } from './settings.ts';
 // Data about accounts and other players that the server sends to the client; both use these types.
 
 /** How long a friend's invitation to a table is shown on the screen. */
-export const CALL_MS = 20_000;
+export const INVITE_MS = 20_000;
 /** How long a missed invitation can still be accepted in the inbox. */
-export const LATE_CALL_MS = 30 * 60_000;
+export const MISSED_INVITE_MS = 30 * 60_000;
 
 export interface Profile extends ProfileSnapshot {
   name: string;
@@ -97,7 +97,7 @@ export interface Ranking {
 }
 
 /** Where a player currently is: in a game, and perhaps at one of its tables. */
-export interface Whereabouts {
+export interface GamePlace {
   game?: string;
   gameName?: string;
   tableId?: string | null;
@@ -109,7 +109,7 @@ export interface Whereabouts {
  * Identifies the match or hand that the client shows. A player who leaves agrees to lose this one,
  * not one that has started since.
  */
-export interface Shown {
+export interface ShownMatch {
   id: string | number;
   round: number;
 }
@@ -118,14 +118,14 @@ export interface Shown {
  * Reply to a player who accepts an invitation: where the inviter is, or `gone` if the inviter has
  * left.
  */
-export interface InviteReply extends Pick<Whereabouts, 'game' | 'tableId'> {
+export interface InviteReply extends Pick<GamePlace, 'game' | 'tableId'> {
   gone?: true;
   /** The player already sits at that table, perhaps in another browser tab. */
   seated?: true;
 }
 
 /** The game that a player has open, and the table where the player sits. */
-export interface Where {
+export interface Presence {
   game: string;
   tableId?: string | null;
   tableName?: string;
@@ -139,7 +139,7 @@ export interface PublicPlayer {
   bestWin: number;
   online: boolean;
   /** Only sent if the other player has added the current player as a friend. */
-  where?: Where;
+  where?: Presence;
   /** Whether the current player has added this player as a friend. */
   friend: boolean;
   /** Whether this is the current player. */
@@ -153,7 +153,7 @@ export interface Friend {
   name: string;
   online: boolean;
   lastSeen?: number;
-  where?: Where;
+  where?: Presence;
   /**
    * This friend hasn't added the player in return. Until then, it stays hidden whether the friend
    * is online.
@@ -187,7 +187,7 @@ export interface Notice {
   read: boolean;
   isFriend: boolean;
   /** `over`: the invitation ended without an answer. */
-  data: Whereabouts & { reply?: string; over?: true; accept?: boolean; amount?: number };
+  data: GamePlace & { reply?: string; over?: true; accept?: boolean; amount?: number };
 }
 
 interface FromFriend {
@@ -196,15 +196,15 @@ interface FromFriend {
 }
 
 /** Events that the game server sends to the open pages of a player. */
-export interface Pushes {
+export interface ServerEvents {
   /** `message` explains the change to the player, for example a gift of credits. */
   profile: ProfilePart & { message?: string };
   banned: { reason?: string };
   settings: undefined;
   announcement: Announcement;
   friendAdded: { id: number; name: string };
-  friendOnline: Whereabouts & FromFriend;
-  invite: Whereabouts & FromFriend & { msgId?: number };
+  friendOnline: GamePlace & FromFriend;
+  invite: GamePlace & FromFriend & { msgId?: number };
   /** `waits`: the invited friend is waiting for a free seat at the inviter's table. */
   inviteReply: FromFriend & { accept: boolean; gameName?: string; waits?: boolean };
   /** An invitation to this player has ended and can no longer be accepted. */

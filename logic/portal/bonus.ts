@@ -1,6 +1,6 @@
 import { list } from '../base/input.ts';
 import type { ProfileSnapshot } from '../base/records.ts';
-import { momentOf, zoneOffset } from '../base/time-zone.ts';
+import { fromLocalTime, zoneOffset } from '../base/time-zone.ts';
 
 // The free bonuses. `nextBonusAt` is the time of the next timed bonus in milliseconds, but its last
 // three digits hold a counter: the number of bonuses claimed on the day of the last claim.
@@ -39,7 +39,7 @@ export function launchBonus(
  * Returns the stored time of the next bonus, or 0 if it is later than any bonus can be. Such a time
  * was stored while the clock was wrong, and would block the bonus until then.
  */
-export function soundNextBonus(
+export function validNextBonus(
   { timedBonus: bonus }: Pick<BonusSettings, 'timedBonus'>,
   nextBonusAt: number,
   now: number,
@@ -54,10 +54,10 @@ export function timedBonus(
   now: number,
 ): BonusState {
   const { amount } = bonus;
-  const at = intoWindow(bonus, Math.max(now, wholeSecond(prof.nextBonusAt ?? 0)));
+  const at = nextInWindow(bonus, Math.max(now, wholeSecond(prof.nextBonusAt ?? 0)));
   if (at <= now) return { ready: true, left: 0, amount };
   const left = Math.max(at - now, SECOND);
-  return { ready: false, left, amount, nextAt: at, nextLabel: momentLabel(bonus, at, now) };
+  return { ready: false, left, amount, nextAt: at, nextLabel: timeLabel(bonus, at, now) };
 }
 
 /** Pays the timed bonus if it is due; returns the credits paid. */
@@ -105,7 +105,7 @@ function hours(bonus: TimedBonus) {
 }
 
 /** Returns t if bonuses can be claimed at that time, otherwise the next time at which they can. */
-function intoWindow(bonus: TimedBonus, t: number): number {
+function nextInWindow(bonus: TimedBonus, t: number): number {
   const { from, until } = hours(bonus);
   const { day, hour } = localTime(bonus, t);
   if (hour < from) return atLocal(bonus, day, from);
@@ -113,7 +113,7 @@ function intoWindow(bonus: TimedBonus, t: number): number {
   return t;
 }
 
-function momentLabel(bonus: TimedBonus, at: number, now: number): string {
+function timeLabel(bonus: TimedBonus, at: number, now: number): string {
   const { day, wall } = localTime(bonus, at);
   const ahead = day - localTime(bonus, now).day;
   const date = new Date(wall);
@@ -134,4 +134,4 @@ function localTime(bonus: TimedBonus, t: number) {
 
 /** Converts a day and hour in the bonus time zone to a timestamp. */
 const atLocal = (bonus: TimedBonus, day: number, hour: number): number =>
-  momentOf(bonus.tz, day * DAY + hour * HOUR);
+  fromLocalTime(bonus.tz, day * DAY + hour * HOUR);

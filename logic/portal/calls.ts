@@ -11,7 +11,7 @@ import type {
   ProfilePart,
   PublicPlayer,
   Ranking,
-  Shown,
+  ShownMatch,
 } from './account.ts';
 import type { GameCallsByPath } from './game-calls.ts';
 
@@ -25,35 +25,39 @@ export interface Calls extends GameCallsByPath {
   'GET /api/health'(): { app: string; once: boolean };
   'GET /api/me'(): AccountReply;
   'POST /api/me/name'(asked: { name: string }): { user: FullUser };
-  'POST /api/me/src'(asked: Source): Done;
+  'POST /api/me/src'(asked: ArrivalSource): EmptyReply;
 
   // Signing in
-  'POST /api/auth/guest'(asked: { deviceId: string } & Invited): { token: string };
+  'POST /api/auth/guest'(asked: { deviceId: string } & Referral): { token: string };
   'POST /api/auth/register'(
-    asked: { email: string; password: string; name: string } & Invited & WayBack,
+    asked: { email: string; password: string; name: string } & Referral & LinkTarget,
   ): SignedIn & { verifySent: boolean };
   'POST /api/auth/login'(asked: { email: string; password: string }): SignedIn;
-  'POST /api/auth/oauth/:provider'(asked: { app: boolean; ret: string } & Invited): { url: string };
+  'POST /api/auth/oauth/:provider'(asked: { app: boolean; ret: string } & Referral): {
+    url: string;
+  };
   'POST /api/auth/oauth/exchange'(asked: { code: string }): SignedIn;
   'POST /api/auth/handoff'(): { code: string };
-  'POST /api/auth/forgot'(asked: { email: string }): Done;
+  'POST /api/auth/forgot'(asked: { email: string }): EmptyReply;
 
   // The player's account
   'GET /api/account'(): Account;
   'POST /api/account/settings'(asked: Partial<AccountSettings>): { settings: AccountSettings };
-  'POST /api/account/email'(asked: { email: string; password: string } & WayBack): {
+  'POST /api/account/email'(asked: { email: string; password: string } & LinkTarget): {
     user: FullUser;
   };
-  'POST /api/auth/verify/resend'(asked: WayBack): { already: boolean; email: string };
+  'POST /api/auth/verify/resend'(asked: LinkTarget): { already: boolean; email: string };
   'POST /api/auth/password'(asked: { oldPassword: string; newPassword: string }): {
     user: FullUser;
   };
-  'POST /api/auth/delete'(asked: { confirm: string }): Done;
+  'POST /api/auth/delete'(asked: { confirm: string }): EmptyReply;
 
   // Bonuses
-  'POST /api/bonus/welcome'(): Paid;
-  'POST /api/bonus/timed'(): Paid;
-  'POST /api/newsletter'(asked: { consent: boolean }): Paid & { already: boolean; user: FullUser };
+  'POST /api/bonus/welcome'(): BonusReply;
+  'POST /api/bonus/timed'(): BonusReply;
+  'POST /api/newsletter'(asked: {
+    consent: boolean;
+  }): BonusReply & { already: boolean; user: FullUser };
   'POST /api/newsletter/off'(): { user: FullUser };
   'GET /api/referrals'(): { bonus: number; joined: number; paid: number; earned: number };
 
@@ -63,35 +67,35 @@ export interface Calls extends GameCallsByPath {
   'GET /api/favorites'(): { games: string[] };
   'POST /api/favorites'(asked: { game: string; on: boolean }): { games: string[] };
   'GET /api/ads'(asked: { placement: string; app?: 1; pc?: 1 }): AdsReply;
-  'POST /api/ads/:id/view'(): Done;
+  'POST /api/ads/:id/view'(): EmptyReply;
 
   // Players, friends and messages
   'GET /api/players/search'(asked: { q: string }): { players: PublicPlayer[] };
   'GET /api/players/:id'(): { player: PublicPlayer };
   'GET /api/friends'(): { friends: Friend[] };
-  'POST /api/friends/:id'(): Done;
-  'DELETE /api/friends/:id'(): Done;
+  'POST /api/friends/:id'(): EmptyReply;
+  'DELETE /api/friends/:id'(): EmptyReply;
   'POST /api/friends/:id/invite'(asked: { url: string }): { push: boolean; offline: boolean };
   /** `quit`: to accept, the player agrees to lose the running match that is given in `lost`. */
   'POST /api/invites/:notice/reply'(asked: {
     accept: boolean;
     quit?: boolean;
-    lost?: Shown;
+    lost?: ShownMatch;
   }): InviteReply;
   'GET /api/inbox'(): { conversations: Conversation[]; notices: Notice[] };
   'GET /api/inbox/unread'(): { unread: number };
-  'POST /api/inbox/read'(): Done;
+  'POST /api/inbox/read'(): EmptyReply;
   'GET /api/messages/:id'(): { friend: { name: string; online: boolean }; messages: Message[] };
   'POST /api/messages/:id'(asked: { text: string }): { msg: Message };
 
   // Push notifications
   'GET /api/push/key'(): { web: string };
   'GET /api/push/me'(): { devices: number };
-  'POST /api/push/sub'(asked: PushTarget): Done;
+  'POST /api/push/sub'(asked: PushTarget): EmptyReply;
 }
 
 /** An empty reply, which only confirms that the call succeeded. */
-type Done = Record<string, never>;
+type EmptyReply = Record<string, never>;
 
 interface SignedIn {
   token: string;
@@ -99,12 +103,12 @@ interface SignedIn {
 }
 
 /** `ref`: the player whose invitation link was used. */
-interface Invited {
+interface Referral {
   ref?: string;
 }
 
 /** Where the link in a confirmation e-mail leads: to the phone app, or back to a page. */
-interface WayBack {
+interface LinkTarget {
   app?: true;
   back?: string;
 }
@@ -113,9 +117,9 @@ interface WayBack {
  * How a player found the portal: referrer, UTM source, medium and campaign, landing page, and
  * platform (phone app, host site or web).
  */
-export type Source = Record<'r' | 'us' | 'um' | 'uc' | 'l' | 'p', string>;
+export type ArrivalSource = Record<'r' | 'us' | 'um' | 'uc' | 'l' | 'p', string>;
 
-interface Paid {
+interface BonusReply {
   /** 0 if no bonus was due. */
   amount: number;
   profile: ProfilePart;
@@ -145,10 +149,10 @@ export type PushTarget = { kind: 'web'; sub: unknown } | { kind: 'fcm'; token: s
 export type CallName = keyof Calls;
 
 /** The type of a call's reply. */
-export type Answer<Name extends CallName> = ReturnType<Calls[Name]>;
+export type Reply<Name extends CallName> = ReturnType<Calls[Name]>;
 
 /** The type of a call's request data, without the parameters in the path. */
-export type Sent<Name extends CallName> =
+export type RequestData<Name extends CallName> =
   Parameters<Calls[Name]> extends [infer Asked] ? Asked : unknown;
 
 /** The names of the parameters in a path, such as `id` in `/api/friends/:id`. */

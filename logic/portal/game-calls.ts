@@ -31,11 +31,11 @@ export interface GameCalls {
 export type HouseId = Exclude<keyof GameCalls, 'slot/:id' | 'pinball'>;
 
 /** Reply to an operation: its result, and the player's updated profile. */
-type Played<Operation extends (...given: never[]) => unknown> = ReturnType<Operation> & {
+type OperationReply<Operation extends (...given: never[]) => unknown> = ReturnType<Operation> & {
   profile: ProfilePart;
 };
 
-interface Opening<Rules extends { C: unknown; view(session: never): unknown }> {
+interface InitialState<Rules extends { C: unknown; view(session: never): unknown }> {
   session: ReturnType<Rules['view']>;
   /** The game's own settings. */
   cfg: Rules['C'];
@@ -52,71 +52,71 @@ export type SlotRules = ReelRules | CascadeRules;
 export interface Slot<Rules extends SlotRules = ReelRules> {
   state(): { session: ReturnType<Rules['view']> };
   /** Without `lines` and `bet`, the request plays a free spin. */
-  spin(asked: { lines?: number; bet?: number; held?: boolean[] }): Played<Rules['spin']>;
-  collect(): Played<Rules['collect']>;
-  gamble(asked: { red: boolean }): Played<Rules['gamble']>;
-  half(): Played<Rules['half']>;
+  spin(asked: { lines?: number; bet?: number; held?: boolean[] }): OperationReply<Rules['spin']>;
+  collect(): OperationReply<Rules['collect']>;
+  gamble(asked: { red: boolean }): OperationReply<Rules['gamble']>;
+  half(): OperationReply<Rules['half']>;
 }
 
 /**
  * Depending on the theme, the player gambles a win on the colour of a card or on a falling ball.
  */
-export type CardReply = Extract<Played<ReelRules['gamble']>, { card: string }>;
-export type BallReply = Extract<Played<ReelRules['gamble']>, { bucket: number }>;
+export type CardReply = Extract<OperationReply<ReelRules['gamble']>, { card: string }>;
+export type BallReply = Extract<OperationReply<ReelRules['gamble']>, { bucket: number }>;
 
 type PokerRules = ReturnType<typeof makeVideoPoker>;
 type CoinRules = ReturnType<typeof JacksOrBetter.make>;
 
 interface VideoPoker<Rules extends PokerRules = PokerRules> {
-  state(): Opening<Rules> & { jackpot: number; last: { name: string; amount: number } | null };
-  deal(asked: { bet: number; coins?: number }): Played<PokerRules['deal']>;
-  draw(asked: { held: boolean[] }): Played<PokerRules['draw']>;
-  collect(): Played<PokerRules['collect']>;
-  gamble(asked: { red: boolean }): Played<PokerRules['gamble']>;
-  half(): Played<PokerRules['half']>;
+  state(): InitialState<Rules> & { jackpot: number; last: { name: string; amount: number } | null };
+  deal(asked: { bet: number; coins?: number }): OperationReply<PokerRules['deal']>;
+  draw(asked: { held: boolean[] }): OperationReply<PokerRules['draw']>;
+  collect(): OperationReply<PokerRules['collect']>;
+  gamble(asked: { red: boolean }): OperationReply<PokerRules['gamble']>;
+  half(): OperationReply<PokerRules['half']>;
 }
 
 type StudRules = ReturnType<typeof StudPoker.make>;
 
 interface Stud {
-  state(): Opening<StudRules>;
-  deal(asked: { ante: number }): Played<StudRules['deal']>;
+  state(): InitialState<StudRules>;
+  deal(asked: { ante: number }): OperationReply<StudRules['deal']>;
   /** `idx`: positions of the cards to exchange. */
-  swap(asked: { idx: number[] }): Played<StudRules['swap']>;
-  fold(): Played<StudRules['fold']>;
-  raise(): Played<StudRules['raise']>;
+  swap(asked: { idx: number[] }): OperationReply<StudRules['swap']>;
+  fold(): OperationReply<StudRules['fold']>;
+  raise(): OperationReply<StudRules['raise']>;
 }
 
 type TrioRules = ReturnType<typeof TrioPoker.make>;
 
 interface Trio {
-  state(): Opening<TrioRules>;
-  deal(asked: { ante: number; pp: number }): Played<TrioRules['deal']>;
-  fold(): Played<TrioRules['fold']>;
-  play(): Played<TrioRules['play']>;
+  state(): InitialState<TrioRules>;
+  deal(asked: { ante: number; pp: number }): OperationReply<TrioRules['deal']>;
+  fold(): OperationReply<TrioRules['fold']>;
+  play(): OperationReply<TrioRules['play']>;
 }
 
 type SicBoRules = ReturnType<typeof SicBo.make>;
 
 interface SicBoTable {
-  state(): Opening<SicBoRules>;
-  roll(asked: { bets: Record<string, number> }): Played<SicBoRules['roll']>;
+  state(): InitialState<SicBoRules>;
+  roll(asked: { bets: Record<string, number> }): OperationReply<SicBoRules['roll']>;
 }
 
 type CrapsRules = ReturnType<typeof Craps.make>;
 
 interface CrapsTable {
-  state(): Opening<CrapsRules>;
-  roll(asked: { add: Record<string, number> }): Played<CrapsRules['roll']>;
+  state(): InitialState<CrapsRules>;
+  roll(asked: { add: Record<string, number> }): OperationReply<CrapsRules['roll']>;
   /** `keys`: the bets to take back. Null takes back all bets for which the rules allow it. */
-  takedown(asked: { keys: string[] | null }): Played<CrapsRules['takedown']>;
+  takedown(asked: { keys: string[] | null }): OperationReply<CrapsRules['takedown']>;
 }
 
 type BarbutRules = ReturnType<typeof Barbut.make>;
 
 interface BarbutTable {
-  state(): Opening<BarbutRules> & { cfg: { odds: ReturnType<typeof Barbut.odds> } };
-  play(asked: { bet: number }): Played<BarbutRules['play']>;
+  state(): InitialState<BarbutRules> & { cfg: { odds: ReturnType<typeof Barbut.odds> } };
+  play(asked: { bet: number }): OperationReply<BarbutRules['play']>;
 }
 
 interface Scores {

@@ -16,19 +16,22 @@ export interface PlayedGame {
    * Operations that put the shown bets or winnings at risk. They are rejected if the client shows
    * an outdated state.
    */
-  goOn: readonly string[];
+  needsCurrentState: readonly string[];
 }
 
 const POKER = {
   operations: ['deal', 'draw', 'collect', 'gamble', 'half'],
-  goOn: ['draw', 'gamble'],
+  needsCurrentState: ['draw', 'gamble'],
 };
-const STUD = { operations: ['deal', 'swap', 'fold', 'raise'], goOn: ['swap', 'fold', 'raise'] };
+const STUD = {
+  operations: ['deal', 'swap', 'fold', 'raise'],
+  needsCurrentState: ['swap', 'fold', 'raise'],
+};
 /**
  * Operations that only return credit, so they are allowed on an outdated state. Their reply doesn't
  * contain the rest of the state.
  */
-const HOME = ['collect', 'half', 'takedown'];
+const CREDIT_ONLY = ['collect', 'half', 'takedown'];
 
 /** The casino games for a single player, by id. */
 export const HOUSE_GAMES: Readonly<Record<HouseId, PlayedGame>> = {
@@ -38,21 +41,25 @@ export const HOUSE_GAMES: Readonly<Record<HouseId, PlayedGame>> = {
   vpdeluxe: { rules: 'JacksOrBetter', ...POKER },
   caribbean: { rules: 'StudPoker', ...STUD },
   oasis: { rules: 'StudPoker', ...STUD },
-  trio: { rules: 'TrioPoker', operations: ['deal', 'fold', 'play'], goOn: ['fold', 'play'] },
+  trio: {
+    rules: 'TrioPoker',
+    operations: ['deal', 'fold', 'play'],
+    needsCurrentState: ['fold', 'play'],
+  },
   // Rejecting outdated rolls keeps a delayed request from staking the same chips a second time.
-  sicbo: { rules: 'SicBo', operations: ['roll'], goOn: ['roll'] },
-  craps: { rules: 'Craps', operations: ['roll', 'takedown'], goOn: ['roll'] },
-  barbut: { rules: 'Barbut', operations: ['play'], goOn: ['play'] },
+  sicbo: { rules: 'SicBo', operations: ['roll'], needsCurrentState: ['roll'] },
+  craps: { rules: 'Craps', operations: ['roll', 'takedown'], needsCurrentState: ['roll'] },
+  barbut: { rules: 'Barbut', operations: ['play'], needsCurrentState: ['play'] },
 };
 
 export const SLOT_GAME: PlayedGame = {
   rules: 'VeskLogic',
   operations: ['spin', 'collect', 'gamble', 'half'],
-  goOn: ['gamble'],
+  needsCurrentState: ['gamble'],
 };
 
 /** A game state, with the number of operations played so far. */
-interface Counted {
+interface CountedState {
   moves?: number;
   /** Whether a series of free spins is running. */
   inFS?: boolean;
@@ -62,22 +69,22 @@ interface Counted {
  * Returns the number of operations played so far. The client sends it to say which state it shows,
  * because the player may have continued in another tab.
  */
-export const moveOf = ({ moves = 0 }: Counted): number => moves;
+export const moveCount = ({ moves = 0 }: CountedState): number => moves;
 
 /** Runs one operation: updates the game state and the profile, or throws and changes neither. */
 export function play(
   { played, rules }: { played: PlayedGame; rules: Rules },
   operation: string,
-  session: Counted,
+  session: CountedState,
   prof: ProfileSnapshot,
   request: Record<string, unknown>,
 ): Record<string, unknown> & { profile: ProfileSnapshot } {
-  const move = moveOf(session);
+  const move = moveCount(session);
   // Clients loaded before an update may not send `move`.
   const shown = request.move ?? move;
   // Holding reels and continuing free spins depend on the state that the client shows.
   const onReels = operation === 'spin' && (request.held || !request.lines || session.inFS);
-  if (shown !== move && (played.goOn.includes(operation) || onReels))
+  if (shown !== move && (played.needsCurrentState.includes(operation) || onReels))
     deny('played_on', 'Jocul a continuat între timp. Verifică și apasă din nou.');
 
   const run = rules[operation] as Operation;
@@ -86,7 +93,7 @@ export function play(
   const reply = run(session, prof, asked);
   session.moves = move + 1;
   // A client that missed moves stays marked as outdated until it reads the state again.
-  const seen = shown === move || !HOME.includes(operation);
+  const seen = shown === move || !CREDIT_ONLY.includes(operation);
   return { ...reply, profile: prof, move: seen ? session.moves : shown };
 }
 
@@ -94,15 +101,15 @@ export function play(
  * Returns what a page needs when it opens a single-player casino game: the game state and the
  * game's settings.
  */
-export function opening(
+export function initialState(
   module: LogicModule,
   rules: Rules,
-  session: Counted,
+  session: CountedState,
   jackpot: JackpotStore,
 ): Record<string, unknown> {
   const C = rules.C as Record<string, unknown>;
   const view = (rules.view as (session: object) => object)(session);
   const cfg = module.odds ? { ...C, odds: module.odds(C) } : C;
-  const state = { session: view, cfg, move: moveOf(session) };
+  const state = { session: view, cfg, move: moveCount(session) };
   return 'jackpotSeed' in C ? { ...state, jackpot: jackpot.get(), last: null } : state;
 }

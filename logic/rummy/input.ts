@@ -1,4 +1,4 @@
-import { fieldOf, numeral } from '../base/input.ts';
+import { fieldOf, wholeFromText } from '../base/input.ts';
 
 // Reads the tiles of a turn that a client sent. Invalid values become −1, a tile that no player
 // has, so that the rules refuse them.
@@ -8,7 +8,7 @@ export interface Add {
   tiles: number[];
 }
 
-export const tileOf = (value: unknown): number => numeral(value) ?? -1;
+export const tileOf = (value: unknown): number => wholeFromText(value) ?? -1;
 
 /** Reads a list of tiles. Any other value counts as one invalid tile. */
 const tilesOf = (value: unknown): number[] => (Array.isArray(value) ? value.map(tileOf) : [-1]);

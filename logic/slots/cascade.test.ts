@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
-import { drawing, grid, spins } from '../../tests/kit/reels.ts';
+import { drawFor, grid, spins } from '../../tests/kit/reels.ts';
 import type { ProfileSnapshot } from '../base/records.ts';
 import { VeskRules } from '../portal/rules.ts';
 import { cascadeGame } from './cascade.ts';
@@ -64,7 +64,7 @@ test('a symbol where two runs cross pays in both and is removed once', () => {
 test('symbols fall down, new ones follow, and each further step pays a higher multiple', () => {
   const places = (...ids: string[]) =>
     ids.map(id =>
-      drawing(
+      drawFor(
         theme.symbols.map(symbol => symbol.weight),
         theme.symbols.findIndex(symbol => symbol.id === id),
       ),

@@ -4,7 +4,7 @@ import type { ProfileSnapshot } from '../base/records.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
 import type { Grid } from './engine.ts';
 import { lineBets, pay, type ReelSession, type SlotContext } from './session.ts';
-import { wheel } from './weighted-draw.ts';
+import { weightedDraw } from './weighted-draw.ts';
 
 // The cascade game: runs of equal symbols pay and disappear, the symbols above them fall down, and
 // new ones from the top may form further runs. One request decides the whole spin and pays it at
@@ -32,7 +32,7 @@ export interface CascadeStep {
 
 export function cascadeGame({ theme, settings, rnd = Math.random }: SlotContext) {
   const { cols = 5, rows = 5, mults = [1] } = theme.crash ?? {};
-  const draw = wheel(
+  const draw = weightedDraw(
     theme.symbols.map(symbol => symbol.weight),
     rnd,
   );

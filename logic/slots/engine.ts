@@ -1,7 +1,7 @@
 import type { Rnd } from '../base/chance.ts';
 import { LINE_COLORS, LINES } from './lines.ts';
 import type { SlotTheme } from './theme.ts';
-import { wheel } from './weighted-draw.ts';
+import { weightedDraw } from './weighted-draw.ts';
 
 /**
  * The visible symbols by reel (left to right) and row (top to bottom), as indexes into the theme's
@@ -40,11 +40,11 @@ export function createEngine(theme: SlotTheme, rnd: Rnd = Math.random) {
   const wildReels = Array.isArray(theme.wildReels) ? theme.wildReels : REELS;
   const expanding = Array.isArray(theme.expandWild) && wild >= 0 ? theme.expandWild : [];
 
-  const any = wheel(
+  const any = weightedDraw(
     symbols.map(symbol => symbol.weight),
     rnd,
   );
-  const noWild = wheel(
+  const noWild = weightedDraw(
     symbols.map((symbol, i) => (i === wild ? 0 : symbol.weight)),
     rnd,
   );

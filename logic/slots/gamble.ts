@@ -1,9 +1,9 @@
-import { below, type Rnd } from '../base/chance.ts';
+import { type Rnd, randomInt } from '../base/chance.ts';
 import { GameError } from '../base/error.ts';
 import type { ProfileSnapshot } from '../base/records.ts';
 import { hintIsOn } from '../portal/gamble-hint.ts';
 import { pay, type ReelSession, type SlotContext } from './session.ts';
-import { wheel } from './weighted-draw.ts';
+import { weightedDraw } from './weighted-draw.ts';
 
 // After a win, the player may gamble it on the colour of a card or, in some games, on a falling
 // ball.
@@ -20,7 +20,7 @@ export const BLACK = [1, 2, 3, 4, 5, 6].map(n => `card_black_${n}`);
 function drawCard(rnd: Rnd): GambleCard {
   const isRed = rnd() < 0.5;
   const pool = isRed ? RED : BLACK;
-  return { isRed, card: pool[Math.min(below(pool.length, rnd), pool.length - 1)] };
+  return { isRed, card: pool[Math.min(randomInt(pool.length, rnd), pool.length - 1)] };
 }
 
 const waiting = (s: ReelSession): boolean => s.win > 0 && !s.inFS;
@@ -38,7 +38,7 @@ export function createGamble(ctx: SlotContext) {
   const { theme, settings, rnd = Math.random } = ctx;
   const steps = Number(settings.maxGambleSteps ?? 5);
   const { mults, weights } = theme.plinkoGamble ?? {};
-  const ball = Array.isArray(mults) ? wheel(weights ?? [], rnd) : null;
+  const ball = Array.isArray(mults) ? weightedDraw(weights ?? [], rnd) : null;
   const hinting = !ball && hintIsOn(ctx);
 
   const colour = (s: ReelSession): 'red' | 'black' | null => {

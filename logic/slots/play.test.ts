@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
-import { drawing, spins } from '../../tests/kit/reels.ts';
+import { drawFor, spins } from '../../tests/kit/reels.ts';
 import type { Rnd } from '../base/chance.ts';
 import type { ProfileSnapshot } from '../base/records.ts';
 import { VeskRules } from '../portal/rules.ts';
@@ -90,7 +90,7 @@ describe('a paid spin', () => {
   });
 
   test('can hold reels only after a losing spin in which none were held', () => {
-    const { spin } = game(dacii, spins(dacii, NOTHING, ...Array(12).fill(drawing([6, 8], 0))));
+    const { spin } = game(dacii, spins(dacii, NOTHING, ...Array(12).fill(drawFor([6, 8], 0))));
     const [s, p] = [session(), player()];
     const hold = { lines: 1, bet: 1, held: held(2) };
     expect(() => spin(s, p, hold)).toThrow('HOLD nu este permis acum.');
@@ -194,7 +194,7 @@ test('Plinko scatters drop balls that multiply the total bet', () => {
   const picture =
     'plinko bar stea bar2 bar\nbar plinko bar3 plinko stea\nstea bar2 plinko bar cirese';
   const { weights } = luckydrop.plinko!;
-  const balls = [0, 3, 5, 1].map(bucket => drawing(weights, bucket));
+  const balls = [0, 3, 5, 1].map(bucket => drawFor(weights, bucket));
   const { spin } = game(luckydrop, spins(luckydrop, picture, ...balls));
   const { res, win, trig } = spin(session(), player(), { lines: 5, bet: 2 });
   expect(res.plinko?.balls.map(ball => ball.amount)).toEqual([20, 1000, 250, 50]);
@@ -258,7 +258,7 @@ describe('the gamble', () => {
 
   test('keeps, multiplies or loses the win in games with a falling ball', () => {
     const { weights } = luckydrop.plinkoGamble!;
-    const buckets = [1, 3, 0].map(bucket => drawing(weights, bucket));
+    const buckets = [1, 3, 0].map(bucket => drawFor(weights, bucket));
     const { gamble } = game(luckydrop, spins(luckydrop, ...buckets), {}, true);
     const [s, p] = [session({ win: 30 }), player()];
     expect(gamble(s, p)).toMatchObject({ bucket: 1, mult: 1, ok: true, win: 30, gStep: 1 });

@@ -90,7 +90,7 @@ export function reelGame(ctx: SlotContext) {
     if (trig > 0) {
       if (!s.inFS) {
         const stake = fromScatter > 0 ? { lines, bet } : { lines: ML, bet: filled!.bet };
-        startSeries(s, stake.lines, stake.bet);
+        startFreeSpins(s, stake.lines, stake.bet);
       }
       s.fsLeft += trig;
       s.fsTotal += trig;
@@ -129,7 +129,7 @@ export function reelGame(ctx: SlotContext) {
     };
   }
 
-  function startSeries(s: ReelSession, lines: number, bet: number): void {
+  function startFreeSpins(s: ReelSession, lines: number, bet: number): void {
     patch(s, { inFS: true, fsLeft: 0, fsTotal: 0, fsWin: 0, fsCount: 0 });
     s.fsLines = lines;
     s.fsBet = bet;
@@ -186,16 +186,16 @@ export function reelGame(ctx: SlotContext) {
    * Adds fields that are missing from a session stored by an older version, because calculating
    * with missing numbers would corrupt the credit.
    */
-  const onWhole =
+  const withDefaults =
     <Rest extends unknown[], Reply>(act: (s: ReelSession, ...rest: Rest) => Reply) =>
     (s: ReelSession, ...rest: Rest) =>
       act(Object.assign(s, { ...newSession(), ...s }), ...rest);
 
   return {
-    spin: onWhole(spin),
-    collect: onWhole(collect),
-    gamble: onWhole(gambling.gamble),
-    half: onWhole(gambling.half),
+    spin: withDefaults(spin),
+    collect: withDefaults(collect),
+    gamble: withDefaults(gambling.gamble),
+    half: withDefaults(gambling.half),
     view,
     ML,
     maxHold,

@@ -1,6 +1,6 @@
 import type { Rnd } from '../base/chance.ts';
 import type { SlotTheme } from './theme.ts';
-import { wheel } from './weighted-draw.ts';
+import { weightedDraw } from './weighted-draw.ts';
 
 export interface PlinkoBonus {
   balls: { bucket: number; mult: number; amount: number }[];
@@ -16,7 +16,7 @@ export interface PlinkoBonus {
 export function createPlinko({ plinko }: SlotTheme, rnd: Rnd) {
   if (!Array.isArray(plinko?.mults)) return null;
   const { mults, weights, balls } = plinko;
-  const draw = wheel(weights, rnd);
+  const draw = weightedDraw(weights, rnd);
 
   return (scatters: number, bet: number): PlinkoBonus => {
     const dropped = Array.from({ length: balls[Math.min(scatters, 5)] ?? 0 }, () => {

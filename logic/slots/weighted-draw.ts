@@ -5,7 +5,7 @@ import type { Rnd } from '../base/chance.ts';
  * weight is never drawn, not even because of rounding. The total is calculated only once, because
  * reels draw very often.
  */
-export function wheel(weights: readonly number[], rnd: Rnd): () => number {
+export function weightedDraw(weights: readonly number[], rnd: Rnd): () => number {
   const total = weights.reduce((sum, weight) => sum + weight, 0);
   const last = weights.findLastIndex(weight => weight > 0);
   return () => {

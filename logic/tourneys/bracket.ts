@@ -5,7 +5,7 @@
 /**
  * A player's activity at a table: made a move, was present but had no turn, or missed every turn.
  */
-export type Part = 'played' | 'ready' | 'absent';
+export type Activity = 'played' | 'ready' | 'absent';
 
 export interface Entrant {
   /** Not set for computer players. */
@@ -14,7 +14,7 @@ export interface Entrant {
   /** The final place, once it is known. */
   place?: number;
   /** Activity in the last match. Stays `played` once the player has made a move in any match. */
-  part?: Part;
+  part?: Activity;
 }
 
 /** Players who missed all their turns get no prize. */
@@ -72,7 +72,7 @@ const feedersOf = ({ rounds }: Bracket, { round, no }: Table): Table[] =>
   round === 0 ? [] : rounds[round - 1].slice((no - 1) * FEEDERS, no * FEEDERS);
 
 /** Returns the tables that can start now because all their players are known. */
-export const openable = (bracket: Bracket): Table[] =>
+export const readyTables = (bracket: Bracket): Table[] =>
   bracket.rounds
     .flat()
     .filter(
@@ -85,7 +85,7 @@ export const openable = (bracket: Bracket): Table[] =>
  * Returns the table of the next round to which this table's best players advance; undefined for the
  * final.
  */
-export const nextOf = ({ rounds }: Bracket, { round, no }: Table): Table | undefined =>
+export const nextTable = ({ rounds }: Bracket, { round, no }: Table): Table | undefined =>
   rounds[round + 1]?.[Math.floor((no - 1) / FEEDERS)];
 
 export const isFinal = ({ rounds }: Bracket, { round }: Table): boolean =>
@@ -95,10 +95,10 @@ export const isFinal = ({ rounds }: Bracket, { round }: Table): boolean =>
  * Returns how many players of a table are not eliminated: the winner of the final, or those who
  * advance.
  */
-export const goingOn = (bracket: Bracket, table: Table): number =>
+export const advancingCount = (bracket: Bracket, table: Table): number =>
   isFinal(bracket, table) ? 1 : bracket.format.adv;
 
-export const stillIn = ({ players }: Table): Entrant[] =>
+export const remainingPlayers = ({ players }: Table): Entrant[] =>
   players.filter(({ place }) => place === undefined);
 
 /** Eliminates a player, who gets the lowest place still free in this round. */
@@ -110,12 +110,12 @@ export function eliminate({ lowest }: Bracket, { round }: Table, entrant: Entran
  * Ends a table. `ranking` lists the players who are still in the match, best first. Returns the
  * players who are eliminated now.
  */
-export function settle(bracket: Bracket, table: Table, ranking: Entrant[]): Entrant[] {
-  const out = ranking.slice(goingOn(bracket, table)).reverse();
+export function finishTable(bracket: Bracket, table: Table, ranking: Entrant[]): Entrant[] {
+  const out = ranking.slice(advancingCount(bracket, table)).reverse();
   for (const entrant of out) eliminate(bracket, table, entrant);
-  table.through = ranking.slice(0, goingOn(bracket, table));
+  table.through = ranking.slice(0, advancingCount(bracket, table));
   table.status = 'done';
-  const next = nextOf(bracket, table);
+  const next = nextTable(bracket, table);
   if (next) next.players = feedersOf(bracket, next).flatMap(({ through }) => through);
   else for (const champion of table.through) champion.place = 1;
   return out;

@@ -1,6 +1,6 @@
-import { mostSeats } from '../poker/private.ts';
+import { maxSeats } from '../poker/private-tables.ts';
 import type { PortalSettings } from '../portal/settings.ts';
-import { nextAt, nextTurn } from './schedule.ts';
+import { nextDailyStart, nextRepeatedStart } from './schedule.ts';
 
 export type Rules = PortalSettings['pokerTourney'];
 
@@ -12,7 +12,7 @@ export function rulesOf({ pokerTourney }: PortalSettings): Rules {
     fee: Math.floor(fee),
     stack: Math.max(100, Math.floor(stack)),
     levelMin: Math.max(0.5, levelMin),
-    seats: Math.min(mostSeats('pokerro'), Math.max(2, Math.floor(seats))),
+    seats: Math.min(maxSeats('pokerro'), Math.max(2, Math.floor(seats))),
     maxPlayers: Math.max(2, Math.floor(maxPlayers)),
   };
 }
@@ -27,7 +27,8 @@ export function tablesOf({ seats, minEntrants, maxPlayers }: Rules) {
 export const nextStart = (
   { daily, dailyAt, intervalMin, offsetMin }: Rules,
   now: number,
-): number => (daily ? nextAt(dailyAt, now) : nextTurn(intervalMin, offsetMin, now));
+): number =>
+  daily ? nextDailyStart(dailyAt, now) : nextRepeatedStart(intervalMin, offsetMin, now);
 
 const STEPS = [1, 1.5, 2.5, 4, 6];
 

@@ -1,8 +1,8 @@
-import { below, type Rnd } from '../base/chance.ts';
+import { type Rnd, randomInt } from '../base/chance.ts';
 import { botName } from '../match/names.ts';
 import type { Entrant } from './bracket.ts';
 
-export interface Chair {
+export interface SeatPosition {
   table: number;
   seat: number;
 }
@@ -15,15 +15,18 @@ type Seats = (Entrant | null)[][];
  */
 export function openRegistration(tables: number, each: number, rnd: Rnd) {
   const seats: Seats = Array.from({ length: tables }, () => Array(each).fill(null));
-  const chairs: Chair[] = seats.flatMap((row, table) => row.map((_, seat) => ({ table, seat })));
-  const at = ({ table, seat }: Chair) => seats[table]?.[seat];
-  const put = ({ table, seat }: Chair, entrant: Entrant | null): void => {
+  const chairs: SeatPosition[] = seats.flatMap((row, table) =>
+    row.map((_, seat) => ({ table, seat })),
+  );
+  const at = ({ table, seat }: SeatPosition) => seats[table]?.[seat];
+  const put = ({ table, seat }: SeatPosition, entrant: Entrant | null): void => {
     seats[table][seat] = entrant;
   };
   const isPerson = (entrant?: Entrant | null): boolean => entrant?.uid !== undefined;
-  const crowd = ({ table }: Chair): number => seats[table].filter(isPerson).length;
+  const humansAtTable = ({ table }: SeatPosition): number => seats[table].filter(isPerson).length;
 
-  const find = (uid: number): Chair | undefined => chairs.find(chair => at(chair)?.uid === uid);
+  const find = (uid: number): SeatPosition | undefined =>
+    chairs.find(chair => at(chair)?.uid === uid);
 
   return {
     seats,
@@ -31,15 +34,15 @@ export function openRegistration(tables: number, each: number, rnd: Rnd) {
     size: (): number => chairs.length,
     taken: (): number => seats.flat().filter(entrant => entrant).length,
     people: (): number[] => seats.flat().flatMap(entrant => entrant?.uid ?? []),
-    isFree: (chair: Chair): boolean => at(chair) === null,
+    isFree: (chair: SeatPosition): boolean => at(chair) === null,
     put,
     /**
      * Returns a seat for a player who didn't choose one. It is at the table with the fewest human
      * players, so that they meet as late as possible.
      */
-    choose(): Chair | undefined {
+    choose(): SeatPosition | undefined {
       const open = chairs.filter(chair => !isPerson(at(chair)));
-      const order = (chair: Chair): number => crowd(chair) * 2 + (at(chair) ? 1 : 0);
+      const order = (chair: SeatPosition): number => humansAtTable(chair) * 2 + (at(chair) ? 1 : 0);
       return open.sort((a, b) => order(a) - order(b))[0];
     },
     /** Gives a random free seat to a computer player. */
@@ -47,7 +50,7 @@ export function openRegistration(tables: number, each: number, rnd: Rnd) {
       const free = chairs.filter(chair => !at(chair));
       if (free.length === 0) return;
       const names = seats.flat().flatMap(entrant => entrant?.name ?? []);
-      put(free[below(free.length, rnd)], { name: botName(names, rnd) });
+      put(free[randomInt(free.length, rnd)], { name: botName(names, rnd) });
     },
     addTable(): void {
       const table = seats.push(Array(each).fill(null)) - 1;

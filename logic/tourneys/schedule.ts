@@ -11,7 +11,7 @@ const LATE_MS = 5 * MINUTE;
 export const isLate = (startAt: number, now: number): boolean => now > startAt + LATE_MS;
 
 /** Returns the next time at which clocks in Romania show `dailyAt`. */
-export function nextAt(dailyAt: string, now: number): number {
+export function nextDailyStart(dailyAt: string, now: number): number {
   const [hours, minutes] = dailyAt.split(':').map(Number);
   const time = Math.min(DAY - MINUTE, ((hours || 0) * 60 + (minutes || 0)) * MINUTE);
   return [0, 1].map(days => dayStart(now, days, time)).find(at => at > now)!;
@@ -21,7 +21,7 @@ export function nextAt(dailyAt: string, now: number): number {
  * Returns the next start of a tournament that repeats every `everyMin` minutes. Each day, the first
  * one starts `offsetMin` minutes after midnight.
  */
-export function nextTurn(everyMin: number, offsetMin: number, now: number): number {
+export function nextRepeatedStart(everyMin: number, offsetMin: number, now: number): number {
   const step = Math.max(1, everyMin) * MINUTE;
   const first = dayStart(now) + offsetMin * MINUTE;
   const next = first + (Math.floor((now - first) / step) + 1) * step;

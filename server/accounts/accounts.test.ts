@@ -1,9 +1,9 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { type Caller, newCaller } from '../../tests/kit/caller.ts';
+import { type Client, newClient } from '../../tests/kit/client.ts';
+import { eventually } from '../../tests/kit/eventually.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
-import { soon } from '../../tests/kit/soon.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 let url: string;
@@ -31,7 +31,7 @@ const account = (email: string) => ({ email, password: 'secret-1', name: 'Ana' }
 
 test("registering keeps the guest's player id, credit and session", async () => {
   const device = 'phone-of-ana';
-  const ana = await newCaller(url, device);
+  const ana = await newClient(url, device);
   await door('player', { player: ana.id, credit: 4321 });
   const old = ana.token;
 
@@ -46,7 +46,7 @@ test("registering keeps the guest's player id, credit and session", async () => 
   );
 
   // The device id no longer opens the registered account, but a new guest account.
-  const next = await newCaller(url, device);
+  const next = await newClient(url, device);
   expect(next.id).not.toBe(ana.id);
   expect(await next.refused('/api/auth/register', account('ANA@example.org'))).toMatch('Există');
 
@@ -55,10 +55,10 @@ test("registering keeps the guest's player id, credit and session", async () => 
 });
 
 test.each([
-  ['registers', (guest: Caller) => guest.post('/api/auth/register', account('own@example.com'))],
+  ['registers', (guest: Client) => guest.post('/api/auth/register', account('own@example.com'))],
   [
     'signs in with a provider',
-    async (guest: Caller) => {
+    async (guest: Client) => {
       const { url: start } = await guest.post('/api/auth/oauth/apple', { ret: '/' });
       const headers = { cookie: 'veskora_visitor=apple-of-the-guest' };
       const body = new URLSearchParams({ name: 'Ana' });
@@ -69,7 +69,7 @@ test.each([
     },
   ],
 ])('others with access to a guest account lose it when the guest %s', async (_, makeAccount) => {
-  const [guest, stranger] = [await newCaller(url), await newCaller(url)];
+  const [guest, stranger] = [await newClient(url), await newClient(url)];
   const handOver = async () => (await guest.post('/api/auth/handoff')).code;
   const open = (code: string) => stranger.ask('POST', '/api/auth/oauth/exchange', { code });
   stranger.token = (await open(await handOver())).data.token;
@@ -87,20 +87,20 @@ test.each([
 });
 
 test("a deleted account can't be opened by its device, password or session", async () => {
-  const dan = await newCaller(url, 'phone-of-dan');
+  const dan = await newClient(url, 'phone-of-dan');
   await dan.post('/api/auth/register', account('dan@example.org'));
   expect(await dan.refused('/api/auth/delete', { confirm: 'sterge' })).toMatch('STERGE');
   await dan.post('/api/auth/delete', { confirm: ' STERGE ' });
 
   expect((await dan.ask('GET', '/api/me')).status).toBe(401);
-  expect((await newCaller(url, 'phone-of-dan')).id).not.toBe(dan.id);
+  expect((await newClient(url, 'phone-of-dan')).id).not.toBe(dan.id);
   expect(await dan.refused('/api/auth/login', account('dan@example.org'))).toMatch('parola');
 });
 
 test('confirming the e-mail address pays the bonuses of the player and the inviter once', async () => {
-  const host = await newCaller(url);
+  const host = await newClient(url);
   const page = await host.connect();
-  const guest = await newCaller(url);
+  const guest = await newClient(url);
   await guest.post('/api/auth/register', { ...account('eva@example.org'), ref: host.id });
   const { credit } = (await guest.get('/api/me')).user;
 
@@ -125,7 +125,7 @@ test('confirming the e-mail address pays the bonuses of the player and the invit
 });
 
 test('several accounts made on the same device bring the inviter only one bonus', async () => {
-  const host = await newCaller(url, 'phone-of-host');
+  const host = await newClient(url, 'phone-of-host');
   for (const [device, email] of [
     ['phone-of-host', 'own@example.org'],
     ['other-phone', 'first@example.org'],
@@ -136,7 +136,7 @@ test('several accounts made on the same device bring the inviter only one bonus'
     if (email === 'own@example.org') {
       await host.post('/api/auth/register', account('host@example.org'));
     }
-    const friend = await newCaller(url, device);
+    const friend = await newClient(url, device);
     await friend.post('/api/auth/register', { ...account(email), ref: host.id });
     await door('confirm', { player: friend.id });
   }
@@ -144,9 +144,9 @@ test('several accounts made on the same device bring the inviter only one bonus'
 });
 
 test('deleting an account and making another brings the inviter no second bonus, and removes the name', async () => {
-  const host = await newCaller(url);
+  const host = await newClient(url);
   const visit = async (device: string, email: string) => {
-    const friend = await newCaller(url, device);
+    const friend = await newClient(url, device);
     await friend.post('/api/auth/register', { ...account(email), ref: host.id });
     await door('confirm', { player: friend.id });
     return friend;
@@ -165,7 +165,7 @@ test('deleting an account and making another brings the inviter no second bonus,
 });
 
 test('players who invite themselves get no bonus for it', async () => {
-  const eva = await newCaller(url);
+  const eva = await newClient(url);
   await eva.post('/api/auth/register', { ...account('self@example.org'), ref: `${eva.id}` });
   await door('confirm', { player: eva.id });
   expect(await eva.get('/api/referrals')).toMatchObject({ joined: 0, paid: 0 });
@@ -173,7 +173,7 @@ test('players who invite themselves get no bonus for it', async () => {
 });
 
 test('a confirmation link sent to a previous e-mail address no longer works', async () => {
-  const ion = await newCaller(url);
+  const ion = await newClient(url);
   await ion.post('/api/auth/register', account('ion@example.org'));
   expect(await ion.refused('/api/account/email', { email: 'x@example.org', password: 'no' })).toBe(
     'Parola nu este corectă.',
@@ -187,7 +187,7 @@ test('a confirmation link sent to a previous e-mail address no longer works', as
 });
 
 test("a forgotten password can be replaced, and the response doesn't reveal who has an account", async () => {
-  const ela = await newCaller(url);
+  const ela = await newClient(url);
   await ela.post('/api/auth/register', account('ela@example.org'));
   const known = await ela.post('/api/auth/forgot', { email: 'ela@example.org' });
   expect(await ela.post('/api/auth/forgot', { email: 'nobody@example.org' })).toEqual(known);
@@ -201,7 +201,7 @@ test("a forgotten password can be replaced, and the response doesn't reveal who 
   expect(await (await choose('secret-2')).text()).toContain('a fost schimbată');
   expect(await (await choose('secret-3')).text()).toContain('nu mai este valabil');
   expect((await ela.ask('GET', '/api/me')).status).toBe(401);
-  await soon(() => expect(page.socket.connected).toBe(false));
+  await eventually(() => expect(page.socket.connected).toBe(false));
   expect(await table.socket.emitWithAck('sit', { id: 'r1' })).toMatchObject({ ok: false });
   ela.close();
 
@@ -211,30 +211,30 @@ test("a forgotten password can be replaced, and the response doesn't reveal who 
 });
 
 test('changing the password ends all other sessions, but not the current one', async () => {
-  const ion = await newCaller(url);
+  const ion = await newClient(url);
   await ion.post('/api/auth/register', account('two@example.org'));
-  const other = await newCaller(url);
+  const other = await newClient(url);
   other.token = (await other.post('/api/auth/login', account('two@example.org'))).token;
   const [here, there] = [await ion.connect(), await other.connect()];
   const change = { oldPassword: 'secret-1', newPassword: 'secret-2' };
   await ion.post('/api/auth/password', change);
   expect((await other.ask('GET', '/api/me')).status).toBe(401);
-  await soon(() => expect(there.socket.connected).toBe(false));
+  await eventually(() => expect(there.socket.connected).toBe(false));
   expect((await ion.get('/api/me')).user.id).toBe(ion.id);
   expect(here.socket.connected).toBe(true);
   ion.close();
 });
 
 test('signing in with the old password while it is being changed gives no access', async () => {
-  const ion = await newCaller(url);
+  const ion = await newClient(url);
   await ion.post('/api/auth/register', account('late@example.org'));
   const change = { oldPassword: 'secret-1', newPassword: 'secret-2' };
   let isChanged = false;
   const changing = ion.post('/api/auth/password', change).then(() => {
     isChanged = true;
   });
-  const stranger = await newCaller(url);
-  const signIns: ReturnType<Caller['ask']>[] = [];
+  const stranger = await newClient(url);
+  const signIns: ReturnType<Client['ask']>[] = [];
   while (!isChanged) {
     signIns.push(stranger.ask('POST', '/api/auth/login', account('late@example.org')));
     await new Promise(resolve => setTimeout(resolve, 20));
@@ -247,7 +247,7 @@ test('signing in with the old password while it is being changed gives no access
 });
 
 test('a password link sent to a previous e-mail address no longer works', async () => {
-  const ion = await newCaller(url);
+  const ion = await newClient(url);
   await ion.post('/api/auth/register', account('before@example.org'));
   await ion.post('/api/auth/forgot', { email: 'before@example.org' });
   await ion.post('/api/account/email', { email: 'after@example.org', password: 'secret-1' });
@@ -261,7 +261,7 @@ test('a password link sent to a previous e-mail address no longer works', async 
 });
 
 test('one address gets only a limited number of e-mails', async () => {
-  const ela = await newCaller(url);
+  const ela = await newClient(url);
   const victim = 'victim@example.org';
   await ela.post('/api/auth/register', account('sender@example.org'));
   for (let i = 0; i < 7; i++) {
@@ -272,7 +272,7 @@ test('one address gets only a limited number of e-mails', async () => {
 });
 
 test('after too many wrong passwords, even the right one is refused', async () => {
-  const eva = await newCaller(url);
+  const eva = await newClient(url);
   const email = 'target@example.org';
   await eva.post('/api/auth/register', account(email));
   const tries = Array.from({ length: 10 }, () =>
@@ -288,7 +288,7 @@ test.each([
   ['a host behind a backslash', '/\\evil.example'],
   ['a script', 'javascript:alert(1)'],
 ])('after a sign-in, players are never redirected to %s', async (_, ret) => {
-  const ana = await newCaller(url);
+  const ana = await newClient(url);
   expect(await ana.refused('/api/auth/oauth/google', { app: false, ret })).toMatch('întoarcere');
 });
 
@@ -306,7 +306,7 @@ test('signing in with a provider turns a guest into an account, which later sign
     return { mark, to: new URL(reply.headers.get('location')!, url) };
   }
   const ask = { app: false, ret: '/games/sah/index.html?table=s1' };
-  const ana = await newCaller(url);
+  const ana = await newClient(url);
   const start = await ana.post('/api/auth/oauth/google', ask);
   const { mark, to } = await consent(start.url, { name: 'Ana' });
   expect(to.pathname + to.search.split('&')[0]).toBe(ask.ret);
@@ -316,7 +316,7 @@ test('signing in with a provider turns a guest into an account, which later sign
   expect(user).toMatchObject({ id: ana.id, guest: false, google: true, credit: 2000 + 7777 });
   expect(await ana.refused('/api/auth/oauth/exchange', { code })).toMatch('expirat');
 
-  const elsewhere = await newCaller(url);
+  const elsewhere = await newClient(url);
   const again = await elsewhere.post('/api/auth/oauth/google', { app: true, ret: '/' });
   const back = await consent(again.url, { name: 'Whoever' }, mark);
   expect(back.to.href).toMatch(/^ro\.veskora\.app:\/\/auth\?code=/);
@@ -330,7 +330,7 @@ test('signing in with a provider turns a guest into an account, which later sign
 });
 
 test('a bonus claimed several times at once is paid only once', async () => {
-  const ana = await newCaller(url);
+  const ana = await newClient(url);
   await ana.post('/api/auth/register', account('twice@example.org'));
   const noon = Date.parse('2030-03-05T12:00+02:00');
   await door('clock', { at: noon });
@@ -360,7 +360,7 @@ test('a bonus claimed several times at once is paid only once', async () => {
 });
 
 test("a bonus claimed while the clock was ahead doesn't delay the next one", async () => {
-  const ana = await newCaller(url);
+  const ana = await newClient(url);
   const claimAt = async (time: string) => {
     await door('clock', { at: Date.parse(time) });
     return (await ana.post('/api/bonus/timed')).amount;
@@ -372,7 +372,7 @@ test("a bonus claimed while the clock was ahead doesn't delay the next one", asy
 });
 
 test('maintenance stops everybody except admins, and a ban stops the banned player', async () => {
-  const [ana, boss] = [await newCaller(url), await newCaller(url)];
+  const [ana, boss] = [await newClient(url), await newClient(url)];
   await door('player', { player: boss.id, role: 'admin' });
   await door('settings', { maintenance: { on: true, message: 'Revenim.' } });
   expect(await ana.ask('POST', '/api/bonus/timed', {})).toEqual({

@@ -1,7 +1,7 @@
 import { Refusal } from '../../logic/base/error.ts';
 import type { Store } from '../base/store.ts';
+import { condensePlayer } from '../cleanup.ts';
 import type { Services } from '../services.ts';
-import { foldPlayer } from '../tidy.ts';
 
 /** Permanently deletes the account and everything that belongs to it. */
 export async function deleteAccount(services: Services, player: number): Promise<void> {
@@ -23,7 +23,7 @@ export async function deleteAccount(services: Services, player: number): Promise
   checkIdle();
   // A long-time player has many ledger entries. Removing them in steps keeps other requests from
   // waiting.
-  await foldPlayer(store, player);
+  await condensePlayer(store, player);
   const addressed = store.all<{ id: number }>(
     `SELECT receiver AS id FROM messages WHERE sender = ? AND read = 0
      UNION SELECT player FROM notices WHERE sender = ? AND read = 0`,
@@ -32,8 +32,8 @@ export async function deleteAccount(services: Services, player: number): Promise
   );
   store.atomic(() => {
     checkIdle();
-    forgetName(services, player);
-    for (const { table, column } of traces(store)) {
+    removeOtherTraces(services, player);
+    for (const { table, column } of playerColumns(store)) {
       store.run(`DELETE FROM ${table} WHERE ${column} = ?`, player);
     }
     store.run('DELETE FROM players WHERE id = ?', player);
@@ -46,7 +46,7 @@ export async function deleteAccount(services: Services, player: number): Promise
 }
 
 /** Finds all columns that refer to a player, using the foreign keys in the database schema. */
-const traces = (store: Store) =>
+const playerColumns = (store: Store) =>
   store.all<{ table: string; column: string }>(
     `SELECT kept.name AS "table", key."from" AS "column"
      FROM sqlite_schema AS kept, pragma_foreign_key_list(kept.name) AS key
@@ -54,7 +54,7 @@ const traces = (store: Store) =>
   );
 
 /** Removes the player from records that have no foreign key, such as jackpot winners. */
-function forgetName({ store }: Services, player: number): void {
+function removeOtherTraces({ store }: Services, player: number): void {
   store.run(
     `UPDATE ledger SET note = NULL WHERE kind = 'ref_bonus' AND game IS NULL AND round = ?
      AND player = (SELECT invited_by FROM players WHERE id = ?)`,

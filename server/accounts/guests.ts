@@ -2,7 +2,7 @@ import { dayStart } from '../../logic/base/time-zone.ts';
 import { hash, nameKey } from '../players.ts';
 import type { Services } from '../services.ts';
 
-export const NAMELESS = 'Jucător';
+export const DEFAULT_NAME = 'Jucător';
 
 /** Creates a guest account, which the player uses until registering. */
 export function newGuest(services: Services, device: string | null, inviter: unknown): number {
@@ -13,8 +13,8 @@ export function newGuest(services: Services, device: string | null, inviter: unk
        VALUES (?, ?, ?, ?, ?, ?, ?)`,
       device,
       device,
-      NAMELESS,
-      nameKey(NAMELESS),
+      DEFAULT_NAME,
+      nameKey(DEFAULT_NAME),
       players.find(Number(inviter))?.id ?? null,
       now(),
       now(),
@@ -67,7 +67,7 @@ export function rewardAccount(services: Services, player: number): number {
  * Returns hashes of the player's device, e-mail address and linked sign-ins. They recognise the
  * owner of a deleted account, without storing who it was.
  */
-function marksOf({ store }: Services, player: number): string[] {
+function identityHashes({ store }: Services, player: number): string[] {
   const { made_on, email } = store.get<{ made_on: string | null; email: string | null }>(
     'SELECT made_on, email FROM players WHERE id = ?',
     player,
@@ -95,7 +95,7 @@ function rewardInviter(services: Services, player: number): void {
     player,
     inviter.id,
   );
-  const marks = marksOf(services, player);
+  const marks = identityHashes(services, player);
   const before = marks.some(mark => store.get('SELECT 1 FROM invited WHERE mark = ?', mark));
   const { refBonus, refMaxDay } = settings.all().promo;
   const today = store.get<{ n: number }>(

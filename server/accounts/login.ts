@@ -6,10 +6,10 @@ import { issueCode, readCode, redeemCode } from './codes.ts';
 import { deleteAccount } from './delete.ts';
 import { readEmail } from './fields.ts';
 import { hashPassword, isPasswordOf, readPassword } from './passwords.ts';
-import { endSignIns } from './sign-ins.ts';
+import { endSessions } from './sessions.ts';
 
 /** The account and e-mail address for which a link to choose a new password was sent. */
-interface Forgotten {
+interface PasswordRequest {
   player: number;
   email: string;
 }
@@ -19,7 +19,7 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
   const ownerOf = (email: string): number | undefined =>
     store.get<{ id: number }>('SELECT id FROM players WHERE email = ?', email)?.id;
 
-  api.open('POST /api/auth/login', async ({ body, address }) => {
+  api.onPublic('POST /api/auth/login', async ({ body, address }) => {
     const email = readEmail(body.email);
     const emailHere = `${email} ${address}`;
     limits.count('password', { emailHere, email });
@@ -45,7 +45,7 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
     }
     store.atomic(() => {
       store.run('UPDATE players SET password = ? WHERE id = ?', hashed, player.id);
-      endSignIns(services, player.id, token);
+      endSessions(services, player.id, token);
     });
     return { user: players.user(player.id) };
   });
@@ -58,12 +58,12 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
     return {};
   });
 
-  api.open('POST /api/auth/forgot', ({ body }) => {
+  api.onPublic('POST /api/auth/forgot', ({ body }) => {
     const email = readEmail(body.email);
     limits.count('mail', { email });
     const player = ownerOf(email);
     if (player) {
-      const asked: Forgotten = { player, email };
+      const asked: PasswordRequest = { player, email };
       const code = issueCode(services, 'password', 60, asked);
       services.mail.send(
         player,
@@ -87,18 +87,18 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
    * Returns the player whose password the link may change, or undefined if the link has expired or
    * the account's e-mail address has changed.
    */
-  function askedBy(code: unknown): number | undefined {
-    const asked = readCode<Forgotten>(services, 'password', code);
+  function requesterOf(code: unknown): number | undefined {
+    const asked = readCode<PasswordRequest>(services, 'password', code);
     return asked && ownerOf(asked.email) === asked.player ? asked.player : undefined;
   }
 
   pages.on('GET', '/parola', ({ query }) =>
-    askedBy(query.cod)
+    requesterOf(query.cod)
       ? pageOf('Alege o parolă nouă', 'Cu ea intri de acum în cont.', FIELDS)
       : tooOld,
   );
   pages.on('POST', '/parola', async ({ query, body }) => {
-    if (!askedBy(query.cod)) return tooOld;
+    if (!requesterOf(query.cod)) return tooOld;
     let password: string;
     try {
       password = readPassword(body.password);
@@ -106,13 +106,13 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
       return pageOf('Alege o parolă nouă', (error as Refusal).message, FIELDS);
     }
     const hashed = await hashPassword(password, `${query.cod}`);
-    const player = askedBy(query.cod);
+    const player = requesterOf(query.cod);
     if (!player) return tooOld;
     store.atomic(() => {
       redeemCode(services, 'password', query.cod);
       store.run('UPDATE players SET password = ? WHERE id = ?', hashed, player);
       // Ends all sessions, because somebody else may have signed in with the old password.
-      endSignIns(services, player);
+      endSessions(services, player);
     });
     return pageOf('Parola a fost schimbată', 'Întoarce-te la joc și intră în cont cu ea.');
   });

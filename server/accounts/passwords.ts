@@ -9,12 +9,12 @@ const KEY_BYTES = 32;
  * Maximum number of passwords hashed at the same time. Each one occupies one of Node's four worker
  * threads, which also read files.
  */
-const AT_ONCE = 2;
+const MAX_PARALLEL = 2;
 /**
  * Maximum length of the queue. In a longer one, the last client would stop waiting before its turn.
  */
 const MOST_WAITING = 300;
-const NOBODY = `${'A'.repeat(22)}.${'A'.repeat(43)}`;
+const UNKNOWN_PLAYER_HASH = `${'A'.repeat(22)}.${'A'.repeat(43)}`;
 
 export function readPassword(value: unknown): string {
   if (typeof value !== 'string' || value.length < 6) {
@@ -56,7 +56,7 @@ function startNext(): void {
 }
 
 async function derive(password: string, salt: Buffer, from: string): Promise<Buffer> {
-  if (running < AT_ONCE) running++;
+  if (running < MAX_PARALLEL) running++;
   else if (!(await waitForTurn(from))) {
     throw new Refusal(
       'Prea mulți jucători intră acum în cont. Încearcă peste câteva secunde.',
@@ -76,8 +76,10 @@ export async function hashPassword(password: string, from: string): Promise<stri
   return `${salt.toString('base64url')}.${key.toString('base64url')}`;
 }
 
-async function fits(given: unknown, hashed: string | null, from: string): Promise<boolean> {
-  const [salt, key] = (hashed ?? NOBODY).split('.').map(part => Buffer.from(part, 'base64url'));
+async function matchesHash(given: unknown, hashed: string | null, from: string): Promise<boolean> {
+  const [salt, key] = (hashed ?? UNKNOWN_PLAYER_HASH)
+    .split('.')
+    .map(part => Buffer.from(part, 'base64url'));
   const derived = await derive(typeof given === 'string' ? given : '', salt, from);
   return timingSafeEqual(derived, key) && hashed !== null;
 }
@@ -96,5 +98,5 @@ export async function isPasswordOf(
     store.get<{ password: string | null }>('SELECT password FROM players WHERE id = ?', player ?? 0)
       ?.password ?? null;
   const hashed = read();
-  return (await fits(given, hashed, from)) && read() === hashed;
+  return (await matchesHash(given, hashed, from)) && read() === hashed;
 }

@@ -3,11 +3,11 @@ import { secret } from '../players.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 import { ownPath } from '../web/host-site.ts';
-import { esc, type Pages, pageOf, type Shown } from '../web/pages.ts';
+import { esc, type PageResponse, type Pages, pageOf } from '../web/pages.ts';
 import { issueCode, readCode, redeemCode } from './codes.ts';
 import { LONGEST_NAME, readName } from './fields.ts';
 import { newGuest, registerGuest, rewardAccount } from './guests.ts';
-import { endSignIns } from './sign-ins.ts';
+import { endSessions } from './sessions.ts';
 
 // Sign-in with Google, Facebook or Apple. This server can't reach these providers, so its own
 // consent page replaces theirs. The browser's visitor cookie identifies the user, so that nobody
@@ -38,7 +38,7 @@ type SignIn = { player: number } | (Consent & { subject: string; name: string })
 export function providerCalls(api: Api, pages: Pages, services: Services): void {
   const { store, players } = services;
 
-  api.open('POST /api/auth/oauth/:provider', ({ body, params, caller, origin }) => {
+  api.onPublic('POST /api/auth/oauth/:provider', ({ body, params, caller, origin }) => {
     const { provider } = params;
     if (!Object.hasOwn(PROVIDERS, provider)) throw new Refusal('Autentificare necunoscută.', 404);
     const ret = ownPath(body.ret);
@@ -71,7 +71,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     };
   });
 
-  pages.on('POST', '/acord', ({ query, body, visitor }): Shown => {
+  pages.on('POST', '/acord', ({ query, body, visitor }): PageResponse => {
     const consent = redeemCode<Consent>(services, 'consent', query.cod);
     if (!consent) return tooOld;
     if (body.refuse || !visitor) return back(consent, { err: 'Autentificarea a fost anulată.' });
@@ -84,7 +84,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     }
   });
 
-  api.open('POST /api/auth/oauth/exchange', ({ body, caller, token }) => {
+  api.onPublic('POST /api/auth/oauth/exchange', ({ body, caller, token }) => {
     const player = store.atomic(() => {
       const signIn = redeemCode<SignIn>(services, 'signin', body.code);
       if (!signIn) throw new Refusal('Autentificarea a expirat. Încearcă din nou.');
@@ -97,7 +97,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       registerGuest(services, player, name, ref);
       store.run('INSERT INTO identities VALUES (?, ?, ?)', provider, subject, player);
       rewardAccount(services, player);
-      endSignIns(services, player, token);
+      endSessions(services, player, token);
       return player;
     });
     if (!players.find(player)) throw new Refusal('Contul nu mai există.');
@@ -120,7 +120,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
 
 const tooOld = pageOf('Autentificarea a expirat', 'Întoarce-te la joc și încearcă din nou.');
 
-function back({ app, ret }: Consent, result: { code: string } | { err: string }): Shown {
+function back({ app, ret }: Consent, result: { code: string } | { err: string }): PageResponse {
   if (app) return { goTo: `${APP_LINK}?${new URLSearchParams(result)}` };
   const { pathname, searchParams } = new URL(ret, 'http://portal.invalid');
   if ('code' in result) searchParams.set('authcode', result.code);

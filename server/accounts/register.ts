@@ -6,9 +6,9 @@ import { hostPage } from '../web/host-site.ts';
 import { type Pages, pageOf } from '../web/pages.ts';
 import { issueCode, readCode } from './codes.ts';
 import { readEmail, readName } from './fields.ts';
-import { NAMELESS, registerGuest, rewardAccount } from './guests.ts';
+import { DEFAULT_NAME, registerGuest, rewardAccount } from './guests.ts';
 import { hashPassword, isPasswordOf, readPassword } from './passwords.ts';
-import { endSignIns } from './sign-ins.ts';
+import { endSessions } from './sessions.ts';
 
 const DAY_MINUTES = 24 * 60;
 
@@ -63,7 +63,7 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
 
   api.on('POST /api/auth/register', async ({ player, body, token, address }) => {
     const email = readEmail(body.email);
-    const name = body.name ? readName(body.name) : NAMELESS;
+    const name = body.name ? readName(body.name) : DEFAULT_NAME;
     const hashed = await hashPassword(readPassword(body.password), address);
     store.atomic(() => {
       if (!players.find(player.id)?.guest) throw new Refusal('Ai deja un cont.');
@@ -75,7 +75,7 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
         hashed,
         player.id,
       );
-      endSignIns(services, player.id, token);
+      endSessions(services, player.id, token);
       sendConfirmation(player, email, body.back);
     });
     // The player's open pages keep using this token, so it stays valid for the registered account.

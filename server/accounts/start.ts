@@ -12,9 +12,9 @@ const NEW_ACCOUNT_MS = DAY;
 export function startCalls(api: Api, services: Services): void {
   const { store, players, settings, facts, now } = services;
 
-  api.open('GET /api/health', () => ({ app: 'veskora', once: true }));
+  api.onPublic('GET /api/health', () => ({ app: 'veskora', once: true }));
 
-  api.open('POST /api/auth/guest', ({ body: { deviceId, ref } }) => {
+  api.onPublic('POST /api/auth/guest', ({ body: { deviceId, ref } }) => {
     if (typeof deviceId !== 'string' || !deviceId || deviceId.length > 200) {
       throw new Refusal('Dispozitivul nu a putut fi recunoscut.');
     }

@@ -4,9 +4,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setImmediate as turn } from 'node:timers/promises';
 import { expect, test } from 'vitest';
-import { newCaller } from '../../tests/kit/caller.ts';
+import { newClient } from '../../tests/kit/client.ts';
+import { eventually } from '../../tests/kit/eventually.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
-import { soon } from '../../tests/kit/soon.ts';
 import { startPortal } from '../portal.ts';
 import { openStore } from './store.ts';
 
@@ -14,12 +14,12 @@ test('a portal can start from the backup made by a running one', async () => {
   const portal = await openPortal();
   const backup = join(portal.data, 'backup');
   const isThere = () => expect(existsSync(join(backup, 'portal.db'))).toBe(true);
-  await soon(isThere);
-  const ana = await newCaller(portal.url);
+  await eventually(isThere);
+  const ana = await newClient(portal.url);
   await ana.post('/api/slot/fructe/spin', { lines: 1, bet: 1 });
   writeFileSync(join(portal.data, 'settings.json'), '{ "startCredit": 1234 }');
   rmSync(backup, { recursive: true });
-  await soon(isThere);
+  await eventually(isThere);
 
   const data = mkdtempSync(join(tmpdir(), 'backup-'));
   cpSync(backup, data, { recursive: true });

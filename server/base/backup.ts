@@ -1,17 +1,17 @@
 import { existsSync, mkdirSync, readdirSync, statSync } from 'node:fs';
 import { copyFile, rename, rm, statfs } from 'node:fs/promises';
 import { join } from 'node:path';
-import { DATA_FILE } from './fault.ts';
 import { BACKUP } from './restore.ts';
+import { DATA_FILE } from './start-errors.ts';
 import type { Store } from './store.ts';
 
-const LOOK_MS = 1000;
-const RENEWED_MS = 3_600_000;
-const PAUSE_MS = 60_000;
+const CHECK_INTERVAL_MS = 1000;
+const BACKUP_INTERVAL_MS = 3_600_000;
+const RETRY_DELAY_MS = 60_000;
 /** When the portal stops, a backup that takes longer than this is abandoned. */
 const LAST_COPY_MS = 500;
 
-const written = (folder: string): string[] =>
+const configFiles = (folder: string): string[] =>
   readdirSync(folder).filter(name => name.endsWith('.json'));
 
 /**
@@ -28,8 +28,8 @@ export function keepBackup(folder: string, store: Store): { close(): Promise<voi
     // Leaves enough free space for the portal itself.
     if (bavail * bsize < 2 * statSync(join(folder, DATA_FILE)).size)
       throw new Error('not enough free disk space');
-    for (const name of written(backup)) await rm(join(backup, name));
-    for (const name of written(folder)) await copyFile(join(folder, name), join(backup, name));
+    for (const name of configFiles(backup)) await rm(join(backup, name));
+    for (const name of configFiles(folder)) await copyFile(join(folder, name), join(backup, name));
     const part = `${copy}.part`;
     try {
       await store.copy(part);
@@ -45,7 +45,7 @@ export function keepBackup(folder: string, store: Store): { close(): Promise<voi
    */
   function isNew(): boolean {
     const made = statSync(copy, { throwIfNoEntry: false })?.mtimeMs ?? 0;
-    return Math.abs(Date.now() - made) < RENEWED_MS;
+    return Math.abs(Date.now() - made) < BACKUP_INTERVAL_MS;
   }
 
   let closed = false;
@@ -59,12 +59,12 @@ export function keepBackup(folder: string, store: Store): { close(): Promise<voi
         // backup.
         if (closed || !existsSync(backup)) return;
         console.error(`The backup could not be written: ${message}`);
-        next = performance.now() + PAUSE_MS;
+        next = performance.now() + RETRY_DELAY_MS;
       })
       .finally(() => {
         renewing = undefined;
       });
-  }, LOOK_MS);
+  }, CHECK_INTERVAL_MS);
   looking.unref();
   return {
     async close() {

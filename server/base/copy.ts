@@ -1,6 +1,6 @@
 import { execFile } from 'node:child_process';
 import { open, rm } from 'node:fs/promises';
-import { BY_ITSELF, MEANS } from './restore.ts';
+import { ROLLBACK_MODE, WRITE_VERSION_OFFSET } from './restore.ts';
 
 const COPY = `
 const { constants, copyFileSync } = require('node:fs');
@@ -28,7 +28,7 @@ export async function copyOpenFile(from: string, to: string, signal: AbortSignal
   try {
     // Marks the copy as a file without a write-ahead log, so that SQLite ignores any log file next
     // to it.
-    await copy.write(Buffer.of(BY_ITSELF, BY_ITSELF), 0, 2, MEANS);
+    await copy.write(Buffer.of(ROLLBACK_MODE, ROLLBACK_MODE), 0, 2, WRITE_VERSION_OFFSET);
     await copy.sync();
   } finally {
     await copy.close();

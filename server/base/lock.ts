@@ -1,17 +1,17 @@
 import { chmodSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import Database from 'libsql';
-import { StartError } from './fault.ts';
+import { StartError } from './start-errors.ts';
 
 export const LOCK = 'portal.lock';
 export const OWNER_ONLY = 0o600;
 
 /** A data folder reserved for this portal. */
-export interface Hold {
+export interface FolderLock {
   /**
    * Saves this portal's URL, for the error message of a second portal started on the same folder.
    */
-  openAt(url: string): void;
+  saveUrl(url: string): void;
   release(): void;
 }
 
@@ -19,7 +19,7 @@ export interface Hold {
  * Locks the file with an open transaction. The journal is kept in memory, so that this works even
  * on a full disk.
  */
-function take(file: string): Database.Database {
+function lockFile(file: string): Database.Database {
   const lock = new Database(file);
   try {
     lock.exec('PRAGMA journal_mode = MEMORY; BEGIN IMMEDIATE');
@@ -36,21 +36,21 @@ function take(file: string): Database.Database {
  * process that closes a file loses all its locks on it. The lock ends with the process, even after
  * a crash.
  */
-export function holdFolder(folder: string): Hold {
+export function lockFolder(folder: string): FolderLock {
   const address = join(folder, 'portal.address');
   let lock: Database.Database;
   try {
-    lock = take(join(folder, LOCK));
+    lock = lockFile(join(folder, LOCK));
   } catch (error) {
     if ((error as { code?: string }).code !== 'SQLITE_BUSY') throw error;
-    const fault = knowsLocks(folder)
-      ? `Another portal is already running with the data folder ${folder}${placeIn(address)}.`
+    const fault = supportsLocks(folder)
+      ? `Another portal is already running with the data folder ${folder}${describeUrl(address)}.`
       : `The file system of ${folder} does not support file locks, which the portal needs.`;
     throw new StartError('data', fault);
   }
   rmSync(address, { force: true });
   return {
-    openAt: url => writeFileSync(address, url, { mode: OWNER_ONLY }),
+    saveUrl: url => writeFileSync(address, url, { mode: OWNER_ONLY }),
     release() {
       rmSync(address, { force: true });
       lock.exec('ROLLBACK');
@@ -60,10 +60,10 @@ export function holdFolder(folder: string): Hold {
 }
 
 /** Returns whether the file system supports file locks. If not, every file seems to be locked. */
-function knowsLocks(folder: string): boolean {
+function supportsLocks(folder: string): boolean {
   const trial = join(folder, `${LOCK}.${process.pid}`);
   try {
-    take(trial).close();
+    lockFile(trial).close();
     return true;
   } catch {
     return false;
@@ -72,7 +72,7 @@ function knowsLocks(folder: string): boolean {
   }
 }
 
-function placeIn(address: string): string {
+function describeUrl(address: string): string {
   try {
     return `, at ${readFileSync(address, 'utf8')}`;
   } catch {

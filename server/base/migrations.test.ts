@@ -56,7 +56,7 @@ test('a damaged data file gives a clear message, and only the owner can read the
   expect(() => openStore(data)).toThrow('Replace it with a backup.');
   rmSync(file);
   const store = openStore(data);
-  store.openAt('http://127.0.0.1');
+  store.saveUrl('http://127.0.0.1');
   for (const name of readdirSync(data)) {
     expect([name, statSync(join(data, name)).mode & 0o777]).toEqual([name, 0o600]);
   }

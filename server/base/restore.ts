@@ -9,35 +9,35 @@ import {
   statSync,
 } from 'node:fs';
 import { basename, dirname, join, resolve } from 'node:path';
-import { DATA_FILE, StartError } from './fault.ts';
 import { LOCK } from './lock.ts';
+import { DATA_FILE, StartError } from './start-errors.ts';
 
 export const BACKUP = 'backup';
 
 /** Byte 18 of an SQLite file is its write version: 1 = rollback journal, 2 = write-ahead log. */
-export const MEANS = 18;
-export const BY_ITSELF = 1;
+export const WRITE_VERSION_OFFSET = 18;
+export const ROLLBACK_MODE = 1;
 
 /**
  * Prepares the data folder for opening, for example after a crash: restores a missing data file
  * from the backup, and deletes journals and logs that don't belong to the data file.
  */
-export function layReady(folder: string): void {
+export function prepareDataFile(folder: string): void {
   const file = join(folder, DATA_FILE);
-  if (!statSync(file, { throwIfNoEntry: false })?.size) takeBackup(folder, file);
+  if (!statSync(file, { throwIfNoEntry: false })?.size) restoreBackup(folder, file);
   // A rollback journal is only used while the journal mode changes. It contains only the file's
   // header, which is valid before and after the change.
   rmSync(`${file}-journal`, { force: true });
   // A data file in rollback mode has no write-ahead log. One next to it belongs to another file,
   // which was in use during a crash.
-  if (meansOf(file) === BY_ITSELF) rmSync(`${file}-wal`, { force: true });
+  if (writeVersionOf(file) === ROLLBACK_MODE) rmSync(`${file}-wal`, { force: true });
 }
 
 /**
  * Restores the data file from the backup. Without this, the portal would create an empty data file,
  * and soon replace the backup with a copy of it.
  */
-function takeBackup(folder: string, file: string): void {
+function restoreBackup(folder: string, file: string): void {
   const backup = join(folder, BACKUP, DATA_FILE);
   if (!existsSync(backup)) return;
   copyFileSync(backup, `${file}.part`);
@@ -45,12 +45,12 @@ function takeBackup(folder: string, file: string): void {
   console.log(`${file} was missing and has been restored from the backup.`);
 }
 
-function meansOf(file: string): number | undefined {
+function writeVersionOf(file: string): number | undefined {
   if (!existsSync(file)) return undefined;
   const opened = openSync(file, 'r');
   try {
     const means = Buffer.alloc(1);
-    readSync(opened, means, 0, 1, MEANS);
+    readSync(opened, means, 0, 1, WRITE_VERSION_OFFSET);
     return means[0];
   } finally {
     closeSync(opened);
@@ -61,7 +61,7 @@ function meansOf(file: string): number | undefined {
  * Throws if the folder is the backup of another portal, which would overwrite everything played
  * there.
  */
-export function refuseBackup(folder: string): void {
+export function checkNotBackup(folder: string): void {
   const path = resolve(folder);
   if (basename(path) !== BACKUP || !existsSync(join(dirname(path), LOCK))) return;
   throw new StartError(

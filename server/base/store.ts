@@ -2,10 +2,10 @@ import { accessSync, chmodSync, closeSync, constants, mkdirSync, openSync } from
 import { join } from 'node:path';
 import Database from 'libsql';
 import { copyOpenFile } from './copy.ts';
-import { DATA_FILE, StartError, startFault, Unwritable } from './fault.ts';
-import { type Hold, holdFolder, OWNER_ONLY } from './lock.ts';
+import { type FolderLock, lockFolder, OWNER_ONLY } from './lock.ts';
 import { migrations } from './migrations.ts';
-import { layReady, refuseBackup } from './restore.ts';
+import { checkNotBackup, prepareDataFile } from './restore.ts';
+import { DATA_FILE, DiskError, explainStartError, StartError } from './start-errors.ts';
 
 type Value = string | number | null;
 
@@ -29,7 +29,7 @@ export interface Store {
   /**
    * Saves this portal's URL, for the error message of a second portal started on the same folder.
    */
-  openAt(url: string): void;
+  saveUrl(url: string): void;
   /** True after the portal has closed. Delayed work must then not use the store any more. */
   readonly closed: boolean;
   close(): void;
@@ -46,7 +46,7 @@ const CHECKPOINT_PAGES = 1000;
 export function openStore(folder: string): Store {
   const { db, hold } = openFolder(folder);
   const stopped = new AbortController();
-  const keep = () => {
+  const openStatementCache = () => {
     const prepared = new Map<string, Database.Statement>();
     return (sql: string): Database.Statement => {
       let found = prepared.get(sql);
@@ -57,15 +57,15 @@ export function openStore(folder: string): Store {
       return found;
     };
   };
-  const statement = keep();
+  const statement = openStatementCache();
   /**
    * `get` needs its own statements: on one that `all` has used before, it would return the row for
    * the earlier values.
    */
-  const single = keep();
+  const single = openStatementCache();
   let writing = false;
-  let restUntil = 0;
-  let untold: (() => void)[] = [];
+  let nextSaveAt = 0;
+  let waitingCallbacks: (() => void)[] = [];
 
   function write(sql: string, values: Value[]) {
     if (!writing) {
@@ -81,7 +81,7 @@ export function openStore(folder: string): Store {
    * time.
    */
   function saveInTurn(): void {
-    const rest = restUntil - performance.now();
+    const rest = nextSaveAt - performance.now();
     if (rest > 0) setTimeout(save, rest);
     else save();
   }
@@ -92,12 +92,12 @@ export function openStore(folder: string): Store {
     try {
       statement('COMMIT').run();
     } catch (error) {
-      throw new Unwritable('Writing to the data folder failed.', { cause: error });
+      throw new DiskError('Writing to the data folder failed.', { cause: error });
     }
     writing = false;
-    restUntil = 2 * performance.now() - began;
-    const news = untold;
-    untold = [];
+    nextSaveAt = 2 * performance.now() - began;
+    const news = waitingCallbacks;
+    waitingCallbacks = [];
     for (const tell of news) {
       try {
         tell();
@@ -117,19 +117,19 @@ export function openStore(folder: string): Store {
     },
     atomic(work) {
       write('SAVEPOINT step', []);
-      const queued = untold.length;
+      const queued = waitingCallbacks.length;
       try {
         return work();
       } catch (error) {
         statement('ROLLBACK TO step').run();
-        untold.length = queued;
+        waitingCallbacks.length = queued;
         throw error;
       } finally {
         statement('RELEASE step').run();
       }
     },
     whenSafe(tell) {
-      if (writing) untold.push(tell);
+      if (writing) waitingCallbacks.push(tell);
       else tell();
     },
     async copy(file) {
@@ -144,7 +144,7 @@ export function openStore(folder: string): Store {
         if (db.open) statement(`PRAGMA wal_autocheckpoint = ${CHECKPOINT_PAGES}`).get();
       }
     },
-    openAt: hold.openAt,
+    saveUrl: hold.saveUrl,
     get closed() {
       return stopped.signal.aborted;
     },
@@ -170,18 +170,18 @@ function checked(values: Value[]): Value[] {
   return values;
 }
 
-function openFolder(folder: string): { db: Database.Database; hold: Hold } {
-  let hold: Hold | undefined;
+function openFolder(folder: string): { db: Database.Database; hold: FolderLock } {
+  let hold: FolderLock | undefined;
   try {
-    refuseBackup(folder);
+    checkNotBackup(folder);
     mkdirSync(folder, { recursive: true });
     accessSync(folder, constants.W_OK);
-    hold = holdFolder(folder);
-    layReady(folder);
+    hold = lockFolder(folder);
+    prepareDataFile(folder);
     return { db: openFile(folder), hold };
   } catch (error) {
     hold?.release();
-    throw startFault(folder, error);
+    throw explainStartError(folder, error);
   }
 }
 

@@ -2,8 +2,8 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { Refusal } from '../../logic/base/error.ts';
 import { list, record, whole } from '../../logic/base/input.ts';
 import { confirmEmail } from '../accounts/register.ts';
-import { placeAds } from '../lobby/ads.ts';
-import { ban } from '../owner.ts';
+import { ban } from '../config-files.ts';
+import { replaceAds } from '../lobby/ads.ts';
 import type { Services } from '../services.ts';
 
 // Test endpoints that change the clock, credit, settings and so on. They exist only if they are
@@ -25,7 +25,7 @@ export function openClock(source: () => number): Clock {
   };
 }
 
-interface Upset {
+interface PlannedFailure {
   /** The delay or error applies to the next call whose URL contains this text. */
   path: string;
   delay: number;
@@ -45,12 +45,12 @@ const isFromHere = ({ host, headers, raw: { socket } }: FastifyRequest): boolean
 
 export function openDoor(app: FastifyInstance, services: Services, clock: Clock): void {
   const { store, ledger, players, settings, facts, live } = services;
-  const upsets: Upset[] = [];
+  const plannedFailures: PlannedFailure[] = [];
 
   app.addHook('onRequest', async request => {
-    const next = upsets.findIndex(({ path }) => request.url.includes(path));
+    const next = plannedFailures.findIndex(({ path }) => request.url.includes(path));
     if (next < 0 || !request.url.startsWith('/api/') || request.method === 'OPTIONS') return;
-    const [{ delay, status, code, error = '' }] = upsets.splice(next, 1);
+    const [{ delay, status, code, error = '' }] = plannedFailures.splice(next, 1);
     await new Promise(resolve => setTimeout(resolve, delay));
     if (status) throw new Refusal(error, status, code);
   });
@@ -125,7 +125,7 @@ export function openDoor(app: FastifyInstance, services: Services, clock: Clock)
    * code?, error? }
    */
   on('upset', ({ path, delay, status, code, error }) => {
-    upsets.push({
+    plannedFailures.push({
       path: String(path ?? ''),
       delay: whole(delay, 0) ?? 0,
       status: whole(status, 400, 599),
@@ -135,5 +135,5 @@ export function openDoor(app: FastifyInstance, services: Services, clock: Clock)
   });
 
   /** Replaces all ads: { ads: [{ placement, kind, img?, code?, url?, weight? }] } */
-  on('ads', ({ ads }) => placeAds(services, list(ads)));
+  on('ads', ({ ads }) => replaceAds(services, list(ads)));
 }

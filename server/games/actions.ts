@@ -4,14 +4,14 @@ import type { LevelUp, LogicModule } from '../../logic/base/records.ts';
 import * as logic from '../../logic/index.ts';
 import {
   HOUSE_GAMES,
-  moveOf,
-  opening,
+  initialState,
+  moveCount,
   type PlayedGame,
   play,
   type Rules,
   SLOT_GAME,
 } from '../../logic/portal/play.ts';
-import type { Books } from '../ledger.ts';
+import type { LedgerChange } from '../ledger.ts';
 import type { Services } from '../services.ts';
 import type { Api, Call } from '../web/api.ts';
 import { type Jackpot, jackpotOf } from './jackpots.ts';
@@ -79,14 +79,14 @@ export function gameCalls(api: Api, services: Services): void {
       const stored = load(game, player.id);
       const before = { ...books.prof };
       const reply = play(game, operation, stored.session, books.prof, body);
-      if (roundsIn(before, books.prof)) {
+      if (countedRounds(before, books.prof)) {
         // In a disabled game, bets that are already on the table can still be played to the end.
         if (reply.totalBet !== 0 && !settings.isOpen(game.id)) {
           throw new Refusal('Jocul este temporar indisponibil.');
         }
         stored.round++;
       }
-      book(books, game.id, operation, before, reply, `${stored.round}`);
+      recordCredit(books, game.id, operation, before, reply, `${stored.round}`);
       save(game, player.id, stored);
       return reply;
     });
@@ -109,7 +109,7 @@ export function gameCalls(api: Api, services: Services): void {
     const game = slot(params.id, player.id);
     const { session } = load(game, player.id);
     const view = game.rules.view as (session: object) => object;
-    return { session: view(session), move: moveOf(session) };
+    return { session: view(session), move: moveCount(session) };
   });
   for (const operation of SLOT_GAME.operations) {
     on(`POST /api/slot/:id/${operation}`, call =>
@@ -120,7 +120,12 @@ export function gameCalls(api: Api, services: Services): void {
   for (const [id, played] of Object.entries(HOUSE_GAMES)) {
     on(`GET /api/${id}/state`, ({ player }) => {
       const game = open(id, played, player.id);
-      const state = opening(game.module, game.rules, load(game, player.id).session, game.jackpot);
+      const state = initialState(
+        game.module,
+        game.rules,
+        load(game, player.id).session,
+        game.jackpot,
+      );
       return 'last' in state ? { ...state, last: game.jackpot.last() } : state;
     });
     for (const operation of played.operations) {
@@ -135,15 +140,15 @@ export function gameCalls(api: Api, services: Services): void {
  * Returns 1 if the action was a paid round, otherwise 0. Each paid round increases `spins`; a new
  * level resets it, so the level is compared, too.
  */
-const roundsIn = (before: Books['prof'], after: Books['prof']): number =>
+const countedRounds = (before: LedgerChange['prof'], after: LedgerChange['prof']): number =>
   after.spins !== before.spins || after.level !== before.level ? 1 : 0;
 
 /** Records how an action changed the credit: the stake, the level bonus and the winnings. */
-function book(
-  { prof, entry, tally }: Books,
+function recordCredit(
+  { prof, entry, tally }: LedgerChange,
   game: string,
   operation: string,
-  before: Books['prof'],
+  before: LedgerChange['prof'],
   reply: Record<string, unknown>,
   round: string,
 ): void {
@@ -151,7 +156,7 @@ function book(
   const levelUp = reply.levelUp as LevelUp | null | undefined;
   const staked = typeof reply.totalBet === 'number' ? reply.totalBet : Math.max(0, -moved);
   const income = moved - (levelUp?.bonus ?? 0) + staked;
-  const rounds = roundsIn(before, prof);
+  const rounds = countedRounds(before, prof);
   entry('stake', -staked, { game, round });
   // Bets that the player takes back from the table are refunds, not winnings.
   if (operation === 'takedown') entry('refund', income, { game, round });

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { newCaller } from '../../tests/kit/caller.ts';
 import { seeded } from '../../tests/kit/chance.ts';
+import { newClient } from '../../tests/kit/client.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -13,7 +13,7 @@ afterAll(() => portal.close());
 const SPIN = { lines: 5, bet: 1 };
 
 test('a slot keeps its state and history after a restart', async () => {
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   let waiting = 0;
   while (!waiting) waiting = (await ana.post('/api/slot/fructe/spin', SPIN)).win;
   const { credit } = (await ana.get('/api/me')).user;
@@ -31,7 +31,7 @@ test('a slot keeps its state and history after a restart', async () => {
 });
 
 test('a refused action changes nothing and returns the reason', async () => {
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   const before = await ana.get('/api/slot/fructe/state');
   expect(await ana.ask('POST', '/api/slot/fructe/spin', { lines: 5, bet: 20 })).toEqual({
     status: 400,
@@ -43,7 +43,7 @@ test('a refused action changes nothing and returns the reason', async () => {
 });
 
 test('all pages of a player get the credit when they connect and after each round', async () => {
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   const pages = [await ana.connect(), await ana.connect('fructe')];
   for (const page of pages) expect(await page.next('profile')).toMatchObject({ credit: 2000 });
   const { profile } = await ana.post('/api/slot/fructe/spin', SPIN);
@@ -52,7 +52,7 @@ test('all pages of a player get the credit when they connect and after each roun
 });
 
 test('video poker: all players share one jackpot, and it is paid once', async () => {
-  const [ana, dan] = [await newCaller(portal.url), await newCaller(portal.url)];
+  const [ana, dan] = [await newClient(portal.url), await newClient(portal.url)];
   const other = await dan.connect('vpoker');
   await dan.post('/api/vpoker/deal', { bet: 5 });
   // These random numbers shuffle the royal flush in spades (cards 8 to 12) to the top, and leave
@@ -78,7 +78,7 @@ test('video poker: all players share one jackpot, and it is paid once', async ()
 });
 
 test('a disabled game refuses new rounds, but pays the current win', async () => {
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   const off = (enabled: boolean) =>
     ana.post('/door/settings', { games: { fructe: { enabled }, pinball: { enabled } } });
   let waiting = 0;
@@ -93,7 +93,7 @@ test('a disabled game refuses new rounds, but pays the current win', async () =>
 });
 
 test('craps: when disabled, refuses new bets, but plays those already on the table', async () => {
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   const roll = (add = {}) => ana.post('/api/craps/roll', { add });
   let point = null;
   while (!point) ({ point } = await roll({ pass: 5 }));
@@ -105,7 +105,7 @@ test('craps: when disabled, refuses new bets, but plays those already on the tab
 });
 
 test('an action is refused if another page has continued the game', async () => {
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   const { move } = await ana.post('/api/oasis/deal', { ante: 1 });
   const other = await ana.post('/api/oasis/swap', { idx: [0, 1], move });
   const before = await ana.get('/api/oasis/state');
@@ -131,7 +131,7 @@ test('an action is refused if another page has continued the game', async () => 
 });
 
 test("a page with an outdated state can't gamble a win, but can collect it and spin again", async () => {
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   const spin = (more = {}) => ana.post('/api/slot/fructe/spin', { ...SPIN, ...more });
   const older = await spin();
   let newer = older;
@@ -156,7 +156,7 @@ test("a page with an outdated state can't gamble a win, but can collect it and s
 });
 
 test("free spins continued on another page can't be spun by an outdated page", async () => {
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   const path = '/api/slot/dacii/spin';
   let newer = await ana.post(path, SPIN);
   while (!newer.inFS) newer = await ana.post(path, SPIN);
@@ -170,7 +170,7 @@ test("free spins continued on another page can't be spun by an outdated page", a
 });
 
 test('pinball: each paid game accepts one plausible score', async () => {
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   expect(await ana.refused('/api/pinball/start', { stake: 7 })).toMatch('Miza');
   const { gid, profile } = await ana.post('/api/pinball/start', { stake: 50 });
   expect(profile.credit).toBe(1950);

@@ -5,7 +5,7 @@ import type { Services } from '../services.ts';
  * The game whose jackpot is shared by all players. In all other games, each player has their own.
  */
 const SHARED = 'vpoker';
-interface Won {
+interface JackpotWin {
   name: string;
   amount: number;
 }
@@ -13,7 +13,7 @@ interface Won {
 /**
  * Delay of the announcement, so that it doesn't appear before the winner's cards are turned over.
  */
-const NEWS_MS = 2000;
+const ANNOUNCEMENT_DELAY_MS = 2000;
 
 export interface Jackpot extends JackpotStore {
   /** Returns the credit taken from the jackpot by the current action. */
@@ -42,14 +42,14 @@ export function jackpotOf(
     },
     taken: () => taken,
     last() {
-      const last = game === SHARED && (facts.read(`${name} last`) as Won | undefined);
+      const last = game === SHARED && (facts.read(`${name} last`) as JackpotWin | undefined);
       return last ? { name: last.name, amount: last.amount } : null;
     },
     won(winner) {
       if (game !== SHARED) return;
       const last = { name: winner, amount: taken };
       facts.write(`${name} last`, { ...last, player });
-      setTimeout(live.sendAll, NEWS_MS, 'vpJackpot', last).unref();
+      setTimeout(live.sendAll, ANNOUNCEMENT_DELAY_MS, 'vpJackpot', last).unref();
     },
   };
 }

@@ -15,7 +15,7 @@ const LONGEST_S = 900;
  * Returns the highest score accepted after this time, to reject forged scores. Real ones are lower,
  * even with lucky shots that are worth two million points.
  */
-const mostIn = (seconds: number): number => {
+const maxScore = (seconds: number): number => {
   const s = Math.min(LONGEST_S, seconds);
   return Math.min(150_000 * s, 10_000_000 + 40_000 * s);
 };
@@ -86,7 +86,7 @@ export function pinballCalls(api: Api, services: Services): void {
       player.id,
     );
     if (!game) throw new Refusal('Jocul acesta s-a încheiat deja.');
-    if (score > mostIn(1 + (now() - game.started_at) / 1000)) {
+    if (score > maxScore(1 + (now() - game.started_at) / 1000)) {
       throw new Refusal('Scorul nu se potrivește cu timpul jucat.', 400, 'score');
     }
     store.atomic(() => {

@@ -11,7 +11,7 @@ import { type Pages, pageOf } from '../web/pages.ts';
 export function adCalls(api: Api, pages: Pages, services: Services): void {
   const { store, settings } = services;
 
-  api.open('GET /api/ads', ({ query }) => {
+  api.onPublic('GET /api/ads', ({ query }) => {
     const { enabled, mode, ...more } = settings.all().ads;
     const own = more as Record<string, unknown>;
     const place = query.app === '1' ? 'app' : query.pc === '1' ? 'pc' : 'web';
@@ -31,7 +31,7 @@ export function adCalls(api: Api, pages: Pages, services: Services): void {
     };
   });
 
-  api.open('POST /api/ads/:id/view', ({ params }) => {
+  api.onPublic('POST /api/ads/:id/view', ({ params }) => {
     store.run('UPDATE ads SET views = views + 1 WHERE id = ?', Number(params.id));
     return {};
   });
@@ -51,7 +51,7 @@ const KINDS = ['banner', 'google'];
 const CONTENT = ['placement', 'kind', 'img', 'code', 'url'];
 
 /** Replaces all ads. Ads with unchanged content keep their ids and their view and click counts. */
-export function placeAds({ store, live }: Services, said: unknown[]): void {
+export function replaceAds({ store, live }: Services, said: unknown[]): void {
   const ads = said.map(record);
   for (const [i, { placement, kind }] of ads.entries()) {
     if (!PLACEMENTS.includes(placement as string) || !KINDS.includes(kind as string)) {

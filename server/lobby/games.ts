@@ -10,7 +10,7 @@ export function lobbyCalls(api: Api, services: Services): void {
   const { store, live, settings, now } = services;
   const rankings = openRankings(store, now);
 
-  api.open('GET /api/online', () => ({ games: live.playersByGame() }));
+  api.onPublic('GET /api/online', () => ({ games: live.playersByGame() }));
 
   api.on('GET /api/leaders/:category', ({ player, params }) => {
     const { top, me } = rankings.read(params.category, player.id);

@@ -4,7 +4,7 @@ import { DAY } from '../base/week.ts';
 import { nameKey, type Player } from '../players.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
-import { endCallsTo } from './calls.ts';
+import { endInvitesTo } from './open-invites.ts';
 import { whereIs } from './presence.ts';
 
 const SHOWN_PLAYERS = 20;
@@ -14,7 +14,7 @@ const SHOWN_PLAYERS = 20;
  */
 const LAST_LETTER = '\u{10ffff}';
 /** A player who is added again by the same friend within this time isn't notified again. */
-const TOLD_MS = DAY;
+const NOTICE_INTERVAL_MS = DAY;
 
 interface Row {
   id: number;
@@ -23,7 +23,7 @@ interface Row {
   best_win: number;
   created_at: number;
 }
-const CARD = 'id, name, level, best_win, created_at';
+const CARD_COLUMNS = 'id, name, level, best_win, created_at';
 
 export function friendCalls(api: Api, services: Services): void {
   const { store, players, live, notices } = services;
@@ -46,7 +46,7 @@ export function friendCalls(api: Api, services: Services): void {
     // Admins also find hidden and banned players, so that they can ban them or lift a ban.
     const shown = player.role === 'admin' ? '' : 'AND hide_profile = 0 AND banned IS NULL';
     const found = store.all<Row>(
-      `SELECT ${CARD} FROM players WHERE name_key >= ? AND name_key < ? ${shown}
+      `SELECT ${CARD_COLUMNS} FROM players WHERE name_key >= ? AND name_key < ? ${shown}
        ORDER BY name_key, last_seen DESC LIMIT ?`,
       part,
       `${part}${LAST_LETTER}`,
@@ -57,8 +57,8 @@ export function friendCalls(api: Api, services: Services): void {
   });
 
   api.on('GET /api/players/:id', ({ player, params }) => {
-    const { id } = otherPlayer(services, player, params.id, true);
-    const row = store.get<Row>(`SELECT ${CARD} FROM players WHERE id = ?`, id)!;
+    const { id } = findOtherPlayer(services, player, params.id, true);
+    const row = store.get<Row>(`SELECT ${CARD_COLUMNS} FROM players WHERE id = ?`, id)!;
     return { player: cardOf(row, player.id, players.friendsOf(player.id)) };
   });
 
@@ -86,19 +86,19 @@ export function friendCalls(api: Api, services: Services): void {
   });
 
   api.on('POST /api/friends/:id', ({ player, params }) => {
-    const friend = otherPlayer(services, player, params.id);
+    const friend = findOtherPlayer(services, player, params.id);
     const { changes } = store.run(
       'INSERT INTO friends VALUES (?, ?) ON CONFLICT DO NOTHING',
       player.id,
       friend.id,
     );
-    const told = store.get(
+    const wasNotified = store.get(
       "SELECT 1 FROM notices WHERE player = ? AND sender = ? AND kind = 'friend' AND at > ?",
       friend.id,
       player.id,
-      services.now() - TOLD_MS,
+      services.now() - NOTICE_INTERVAL_MS,
     );
-    if (changes && !told) {
+    if (changes && !wasNotified) {
       live.send(friend.id, 'friendAdded', { id: player.id, name: player.name });
       notices.add(friend.id, 'friend', player.id, {});
     }
@@ -116,8 +116,8 @@ export function friendCalls(api: Api, services: Services): void {
       player.id,
       friend,
     );
-    endCallsTo(services, friend, player.id);
-    endCallsTo(services, player.id, friend);
+    endInvitesTo(services, friend, player.id);
+    endInvitesTo(services, player.id, friend);
     return {};
   });
 }
@@ -126,7 +126,7 @@ export function friendCalls(api: Api, services: Services): void {
  * Returns the player with the id from the request. Players with a hidden profile are found only by
  * those whom they added as friends.
  */
-function otherPlayer(
+function findOtherPlayer(
   { players, store }: Services,
   player: Player,
   id: string,
@@ -143,11 +143,11 @@ function otherPlayer(
 }
 
 /**
- * Like `otherPlayer`, but throws unless the other player has added this one as a friend, because
+ * Like `findOtherPlayer`, but throws unless the other player has added this one as a friend, because
  * strangers may not send messages or invitations.
  */
-export function otherFriend(services: Services, player: Player, id: string): Player {
-  const other = otherPlayer(services, player, id);
+export function findFriend(services: Services, player: Player, id: string): Player {
+  const other = findOtherPlayer(services, player, id);
   if (!services.players.trusts(other.id, player.id)) {
     throw new Refusal(`${other.name} nu te-a adăugat încă la prieteni.`, 403);
   }

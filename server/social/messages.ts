@@ -2,7 +2,7 @@ import { Refusal } from '../../logic/base/error.ts';
 import type { Conversation, Message, Notice } from '../../logic/portal/account.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
-import { otherFriend } from './friends.ts';
+import { findFriend } from './friends.ts';
 
 const LONGEST_TEXT = 500;
 const SHOWN_MESSAGES = 200;
@@ -29,7 +29,7 @@ export function messageCalls(api: Api, services: Services): void {
   const isOnline = (player: number, viewer: number): boolean =>
     players.trusts(player, viewer) && live.online(player);
 
-  const tellUnread = (player: number): void =>
+  const sendUnread = (player: number): void =>
     live.send(player, 'unread', { unread: notices.unread(player) });
 
   api.on('GET /api/inbox', ({ player: { id } }) => ({
@@ -41,7 +41,7 @@ export function messageCalls(api: Api, services: Services): void {
 
   api.on('POST /api/inbox/read', ({ player }) => {
     store.run('UPDATE notices SET read = 1 WHERE player = ? AND read = 0', player.id);
-    tellUnread(player.id);
+    sendUnread(player.id);
     return {};
   });
 
@@ -58,13 +58,13 @@ export function messageCalls(api: Api, services: Services): void {
       SHOWN_MESSAGES,
     );
     // Players can still read their old messages after the friendship has ended.
-    const other = (rows.length > 0 && players.find(id)) || otherFriend(services, player, params.id);
+    const other = (rows.length > 0 && players.find(id)) || findFriend(services, player, params.id);
     const { changes } = store.run(
       'UPDATE messages SET read = 1 WHERE receiver = ? AND sender = ? AND read = 0',
       player.id,
       other.id,
     );
-    if (changes) tellUnread(player.id);
+    if (changes) sendUnread(player.id);
     return {
       friend: { name: other.name, online: isOnline(id, player.id) },
       messages: rows.reverse().map(toMessage),
@@ -72,7 +72,7 @@ export function messageCalls(api: Api, services: Services): void {
   });
 
   api.on('POST /api/messages/:id', ({ player, params, body }) => {
-    const other = otherFriend(services, player, params.id);
+    const other = findFriend(services, player, params.id);
     const text = typeof body.text === 'string' ? body.text.trim() : '';
     if (!text) throw new Refusal('Scrie un mesaj.');
     if (text.length > LONGEST_TEXT) throw new Refusal('Mesajul este prea lung.');

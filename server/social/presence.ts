@@ -2,9 +2,9 @@ import type { Friend } from '../../logic/portal/account.ts';
 import { cups } from '../../logic/tourneys/cups.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
-import { endCallsOf } from './calls.ts';
+import { endInvitesFrom } from './open-invites.ts';
 
-export type Where = NonNullable<Friend['where']>;
+export type PlayerPlace = NonNullable<Friend['where']>;
 
 /**
  * Returns the game, and the table at which the player sits. Leaves out the table if the viewer may
@@ -15,14 +15,18 @@ export function placeOf(
   game: string,
   player: number,
   viewer = player,
-): Where {
+): PlayerPlace {
   const table = tables.seatOf(player, game);
   if (!table || table.admits?.(viewer) === false) return { game };
   return { game, tableId: table.id, tableName: table.name ?? '' };
 }
 
 /** Returns the game that the player has open, and the table at which they sit. */
-export function whereIs(services: Services, player: number, viewer?: number): Where | undefined {
+export function whereIs(
+  services: Services,
+  player: number,
+  viewer?: number,
+): PlayerPlace | undefined {
   const game = services.live.gameOf(player);
   return game && services.settings.gameName(game)
     ? placeOf(services, game, player, viewer)
@@ -36,33 +40,33 @@ const ABSENCE_MS = 60_000;
  * Returns the game to which a page belongs. A tournament's lobby counts as the tournament's game,
  * so that friends aren't notified each time a player moves between lobby and table.
  */
-const playOf = (game?: string): string | undefined =>
+const gameOfPage = (game?: string): string | undefined =>
   game === 'turneu' ? 'pokerro' : (cups.find(({ page }) => page === game)?.game ?? game);
 
 /**
  * Notifies friends when a player comes online or opens a game. Opening another page always
  * interrupts the connection, so short absences and the return to the lobby don't count.
  */
-export function tellFriends(services: Services): void {
+export function notifyFriends(services: Services): void {
   const { store, live, players, settings, tables, now } = services;
-  const told = new Map<number, { game?: string; forget?: NodeJS.Timeout }>();
+  const lastNotified = new Map<number, { game?: string; forget?: NodeJS.Timeout }>();
 
-  const hasCalled = (caller: number, player: number): boolean =>
+  const hasInvited = (inviter: number, player: number): boolean =>
     store.get(
       "SELECT 1 FROM notices WHERE player = ? AND sender = ? AND kind = 'invite' AND at > ?",
       player,
-      caller,
+      inviter,
       now() - ABSENCE_MS,
     ) !== undefined;
 
-  function tell({ id, name }: Player): void {
+  function notifyAbout({ id, name }: Player): void {
     if (!live.online(id)) return;
     const where = whereIs(services, id);
-    const last = told.get(id);
+    const last = lastNotified.get(id);
     clearTimeout(last?.forget);
-    if (last && (!where || playOf(where.game) === playOf(last.game))) return;
-    told.set(id, { game: where?.game });
-    const news = {
+    if (last && (!where || gameOfPage(where.game) === gameOfPage(last.game))) return;
+    lastNotified.set(id, { game: where?.game });
+    const event = {
       from: id,
       name: players.find(id)?.name ?? name,
       game: where?.game,
@@ -75,25 +79,25 @@ export function tellFriends(services: Services): void {
       const together = table
         ? tables.seatOf(friend, where.game)?.id === table.id
         : tables.space('pokerturneu')?.together?.(id, friend);
-      if (together || hasCalled(friend, id)) continue;
+      if (together || hasInvited(friend, id)) continue;
       const tableId = table?.admits?.(friend) === false ? undefined : table?.id;
-      live.send(friend, 'friendOnline', { ...news, tableId });
+      live.send(friend, 'friendOnline', { ...event, tableId });
     }
   }
 
   live.onPresence((player, what) => {
-    if (what === 'plays') tell(player);
-    else if (what === 'rests') endCallsOf(services, player.id);
+    if (what === 'plays') notifyAbout(player);
+    else if (what === 'rests') endInvitesFrom(services, player.id);
     // Waits a moment, because game pages report their game right after connecting.
-    else if (what === 'came') setTimeout(tell, REPORT_MS, player).unref();
+    else if (what === 'came') setTimeout(notifyAbout, REPORT_MS, player).unref();
     else {
       store.run('UPDATE players SET last_seen = ? WHERE id = ?', now(), player.id);
-      const last = told.get(player.id);
+      const last = lastNotified.get(player.id);
       if (!last) return;
       clearTimeout(last.forget);
       last.forget = setTimeout(() => {
-        told.delete(player.id);
-        if (!store.closed) endCallsOf(services, player.id);
+        lastNotified.delete(player.id);
+        if (!store.closed) endInvitesFrom(services, player.id);
       }, ABSENCE_MS).unref();
     }
   });

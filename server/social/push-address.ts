@@ -6,7 +6,7 @@ import { BlockList, isIP, type LookupFunction } from 'node:net';
 // notifications are sent. With a forged URL, a client could make this server send requests to
 // machines in its own network.
 
-const within = new BlockList();
+const ownNetworks = new BlockList();
 for (const [net, bits] of [
   ['0.0.0.0', 8],
   ['10.0.0.0', 8],
@@ -16,28 +16,28 @@ for (const [net, bits] of [
   ['172.16.0.0', 12],
   ['192.168.0.0', 16],
 ] as const)
-  within.addSubnet(net, bits);
+  ownNetworks.addSubnet(net, bits);
 for (const [net, bits] of [
   ['::', 127],
   ['fc00::', 7],
   ['fe80::', 10],
 ] as const)
-  within.addSubnet(net, bits, 'ipv6');
+  ownNetworks.addSubnet(net, bits, 'ipv6');
 
-const isWithin = ({ address, family }: LookupAddress): boolean =>
-  within.check(address, family === 6 ? 'ipv6' : 'ipv4');
+const isInOwnNetwork = ({ address, family }: LookupAddress): boolean =>
+  ownNetworks.check(address, family === 6 ? 'ipv6' : 'ipv4');
 
-const outside: LookupFunction = (host, options, done) =>
+const lookupOutside: LookupFunction = (host, options, done) =>
   lookup(host, { ...options, all: true }, (error, found) => {
     if (error) return done(error, '');
-    const open = found.filter(each => !isWithin(each));
+    const open = found.filter(each => !isInOwnNetwork(each));
     if (open.length === 0) return done(new Error(`${host} lies in our own network`), '');
     if (options.all) done(null, open);
     else done(null, open[0].address, open[0].family);
   });
 
 /** Refuses connections to addresses in the server's own network. */
-export const outsideAgent = new Agent({ lookup: outside });
+export const outsideAgent = new Agent({ lookup: lookupOutside });
 
 /**
  * Returns whether notifications may be sent to this URL. IP addresses are refused, because they

@@ -2,7 +2,7 @@ import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { sendNotification } from 'web-push';
-import { befriend, newCaller } from '../../tests/kit/caller.ts';
+import { befriend, newClient } from '../../tests/kit/client.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 
 vi.mock('web-push', () => ({ sendNotification: vi.fn(async () => ({})) }));
@@ -19,14 +19,14 @@ const ENDPOINT = 'https://push.example/1';
 const sub = { endpoint: ENDPOINT, keys: { p256dh: 'k', auth: 'a' } };
 
 async function friends() {
-  const [ana, dan] = [await newCaller(portal.url), await newCaller(portal.url)];
+  const [ana, dan] = [await newClient(portal.url), await newClient(portal.url)];
   await ana.post('/api/me/name', { name: 'Ana' });
   await befriend(ana, dan);
   return { ana, dan };
 }
 
 /** Returns the notifications sent to phones since the last call. */
-const toPhones = () => {
+const takePhoneNotices = () => {
   const outbox = join(portal.data, 'push');
   const files = readdirSync(outbox).map(file => join(outbox, file));
   const sent = files.map(file => JSON.parse(readFileSync(file, 'utf8')));
@@ -34,12 +34,12 @@ const toPhones = () => {
   return sent;
 };
 
-const call = { url: '/games/sah/index.html?table=sh1' };
+const invitedPlace = { url: '/games/sah/index.html?table=sh1' };
 
 test('notifies an offline friend by browser push, in the language of the account', async () => {
   const { ana, dan } = await friends();
   const invite = async () => {
-    const reply = await ana.post(`/api/friends/${dan.id}/invite`, call);
+    const reply = await ana.post(`/api/friends/${dan.id}/invite`, invitedPlace);
     // Replies to the invitation, because only one may be open at a time.
     const [{ id }] = (await dan.get('/api/inbox')).notices;
     await dan.post(`/api/invites/${id}/reply`);
@@ -97,17 +97,17 @@ test('deletes a push subscription that the browser has cancelled, but not after 
 });
 
 test('keeps only the five devices that a player used last', async () => {
-  const dan = await newCaller(portal.url);
+  const dan = await newClient(portal.url);
   const subscribe = async (number: number) => {
     await dan.post('/api/push/sub', { kind: 'fcm', token: `${dan.id} ${number}` });
     await new Promise(resolve => setTimeout(resolve, 2));
   };
   for (const number of [1, 2, 3, 4, 5, 1, 6, 7]) await subscribe(number);
   expect(await dan.get('/api/push/me')).toEqual({ devices: 5 });
-  const eva = await newCaller(portal.url);
+  const eva = await newClient(portal.url);
   await befriend(eva, dan);
   await eva.post(`/api/messages/${dan.id}`, { text: 'Vii?' });
-  const told = toPhones().map(({ token }) => token);
+  const told = takePhoneNotices().map(({ token }) => token);
   expect(told.sort()).toEqual([1, 4, 5, 6, 7].map(number => `${dan.id} ${number}`));
 });
 
@@ -117,7 +117,7 @@ test('a notification on the phone opens the table at which the inviter sits', as
   await (await ana.connect('sah', '/sah')).socket.emitWithAck('sit', { id: 'sh1' });
   await ana.post(`/api/friends/${dan.id}/invite`, { url: '/games/sah/index.html?table=sh2' });
   ana.close();
-  expect(toPhones()).toMatchObject([
+  expect(takePhoneNotices()).toMatchObject([
     {
       token: 'phone-1',
       data: { path: 'games/sah/index.html?table=sh1', game: 'sah', table: 'sh1' },
@@ -128,7 +128,7 @@ test('a notification on the phone opens the table at which the inviter sits', as
 test.each(['http://push.example/1', 'https://127.0.0.1/1', 'https://[::1]/1', 'nothing'])(
   'rejects a push subscription with the URL %s',
   async endpoint => {
-    const dan = await newCaller(portal.url);
+    const dan = await newClient(portal.url);
     const refused = await dan.ask('POST', '/api/push/sub', { kind: 'web', sub: { endpoint } });
     expect(refused.status).toBe(400);
   },

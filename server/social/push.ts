@@ -30,7 +30,7 @@ export interface Push {
   /** Returns whether the notification was sent to at least one browser; phones don't count. */
   send(player: number, notice: PushNotice): boolean;
   /** Like `send`, but with a predefined text in the player's language. */
-  tell(
+  notify(
     player: number,
     text: PushText,
     values: string[],
@@ -47,15 +47,15 @@ interface Device {
 }
 
 /** Maximum number of devices per player. Every notification is sent to all of them. */
-const MOST_DEVICES = 5;
+const MAX_DEVICES = 5;
 const KEPT_SECONDS = 3600;
-const SILENCE_MS = 10_000;
+const REQUEST_TIMEOUT_MS = 10_000;
 
 export function openPush(folder: string, store: Store, facts: Facts, live: Live): Push {
   const outbox = openOutbox(join(folder, 'push'), KEPT_SECONDS * 1000, Date.now);
   const vapidDetails = { subject: HOST_SITE, ...serverKeys(facts) };
 
-  async function toBrowser({ address, keys }: Device, notice: PushNotice): Promise<void> {
+  async function sendToBrowser({ address, keys }: Device, notice: PushNotice): Promise<void> {
     const { title, body, kind } = notice;
     const sub = { endpoint: address, keys: JSON.parse(keys) };
     const payload = JSON.stringify({ title, body, kind, url: pageOf(notice) });
@@ -63,7 +63,7 @@ export function openPush(folder: string, store: Store, facts: Facts, live: Live)
       await sendNotification(sub, payload, {
         vapidDetails,
         agent: outsideAgent,
-        timeout: SILENCE_MS,
+        timeout: REQUEST_TIMEOUT_MS,
         TTL: KEPT_SECONDS,
         urgency: 'high',
       });
@@ -77,7 +77,7 @@ export function openPush(folder: string, store: Store, facts: Facts, live: Live)
   /**
    * Saves a notification for a phone as a file, because no push service for phones is connected.
    */
-  function toPhone(
+  function saveForPhone(
     player: number,
     { address }: Device,
     { title, body, kind, game, table }: PushNotice,
@@ -96,8 +96,8 @@ export function openPush(folder: string, store: Store, facts: Facts, live: Live)
       .filter(({ kind }) => kind === 'fcm' || !live.online(player));
     store.whenSafe(() => {
       for (const device of devices) {
-        if (device.kind === 'fcm') toPhone(player, device, notice);
-        else void toBrowser(device, notice);
+        if (device.kind === 'fcm') saveForPhone(player, device, notice);
+        else void sendToBrowser(device, notice);
       }
     });
     return devices.some(({ kind }) => kind === 'web');
@@ -107,7 +107,7 @@ export function openPush(folder: string, store: Store, facts: Facts, live: Live)
     key: vapidDetails.publicKey,
     send,
     forget: outbox.forget,
-    tell(player, text, values, place) {
+    notify(player, text, values, place) {
       const row = store.get<{ lang: string }>('SELECT lang FROM players WHERE id = ?', player);
       return send(player, { kind: text, ...pushText(text, row?.lang ?? 'ro', values), ...place });
     },
@@ -135,7 +135,7 @@ function serverKeys(facts: Facts) {
 }
 
 export function pushCalls(api: Api, { store, push, now }: Services): void {
-  api.open('GET /api/push/key', () => ({ web: push.key }));
+  api.onPublic('GET /api/push/key', () => ({ web: push.key }));
 
   api.on('POST /api/push/sub', ({ player, body }) => {
     const { kind } = body;
@@ -160,7 +160,7 @@ export function pushCalls(api: Api, { store, push, now }: Services): void {
        (SELECT address FROM push_devices WHERE player = ? ORDER BY seen_at DESC LIMIT ?)`,
       player.id,
       player.id,
-      MOST_DEVICES,
+      MAX_DEVICES,
     );
     return {};
   });

@@ -1,14 +1,14 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { befriend, type Caller, newCaller } from '../../tests/kit/caller.ts';
+import { befriend, type Client, newClient } from '../../tests/kit/client.ts';
+import { eventually } from '../../tests/kit/eventually.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
-import { soon } from '../../tests/kit/soon.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
-let ana: Caller;
-let dan: Caller;
+let ana: Client;
+let dan: Client;
 beforeAll(async () => {
   portal = await openPortal();
-  [ana, dan] = [await newCaller(portal.url), await newCaller(portal.url)];
+  [ana, dan] = [await newClient(portal.url), await newClient(portal.url)];
   await ana.post('/api/me/name', { name: 'Ștefana' });
   await dan.post('/api/me/name', { name: 'Dan' });
 });
@@ -39,7 +39,7 @@ test('finds players by name without accents and by id, but not hidden ones', asy
   });
   await ana.post('/api/account/settings', { hideProfile: true });
   expect(await names('stef')).toEqual([]);
-  const eva = await newCaller(portal.url);
+  const eva = await newClient(portal.url);
   expect((await eva.ask('GET', `/api/players/${ana.id}`)).status).toBe(404);
   expect((await eva.ask('POST', `/api/friends/${ana.id}`)).status).toBe(404);
   await ana.post(`/api/friends/${eva.id}`);
@@ -59,9 +59,9 @@ test('a player adds a friend, sees their game, invites them, and gets the reply'
 
   his.socket.emit('here', { game: 'sah' });
   // On a slow machine, Dan is first reported as online, without a game.
-  let news = await hers.next('friendOnline');
-  if (!news.game) news = await hers.next('friendOnline');
-  expect(news).toMatchObject({ name: 'Dan', game: 'sah' });
+  let event = await hers.next('friendOnline');
+  if (!event.game) event = await hers.next('friendOnline');
+  expect(event).toMatchObject({ name: 'Dan', game: 'sah' });
   expect((await ana.get('/api/friends')).friends).toMatchObject([
     { id: dan.id, name: 'Dan', online: true, where: { game: 'sah' } },
   ]);
@@ -104,16 +104,16 @@ test('a player adds a friend, sees their game, invites them, and gets the reply'
 });
 
 test('an invitation ends with the reply, the end of the friendship, the inviter leaving, or after its time limit', async () => {
-  const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
-  const news = await ion.connect('menu');
+  const [eva, ion] = [await newClient(portal.url), await newClient(portal.url)];
+  const connection = await ion.connect('menu');
   const page = await eva.connect('sah');
   const table = await eva.connect('sah', '/sah');
-  const call = async () => {
+  const invite = async () => {
     await befriend(eva, ion);
     page.socket.emit('here', { game: 'sah' });
     await table.socket.emitWithAck('sit', { id: 'sh1' });
     await eva.post(`/api/friends/${ion.id}/invite`, { url: '/games/sah/?table=sh1' });
-    return (await news.next('invite')).msgId as number;
+    return (await connection.next('invite')).msgId as number;
   };
   const ends: Record<string, (msgId: number) => unknown> = {
     answered: id => ion.post(`/api/invites/${id}/reply`, { accept: false }),
@@ -122,14 +122,14 @@ test('an invitation ends with the reply, the end of the friendship, the inviter 
     late: () => eva.post('/door/clock', { by: 30 * 60_000 }),
   };
   for (const [how, end] of Object.entries(ends)) {
-    const msgId = await call();
+    const msgId = await invite();
     await end(msgId);
-    if (how !== 'late') expect(await news.next('inviteOver')).toEqual({ msgId });
+    if (how !== 'late') expect(await connection.next('inviteOver')).toEqual({ msgId });
     const said = await ion.refused(`/api/invites/${msgId}/reply`, { accept: true });
     expect(said, how).toBe('Invitația a expirat.');
   }
   // An invitation ends when the inviter has left the table.
-  const reply = `/api/invites/${await call()}/reply`;
+  const reply = `/api/invites/${await invite()}/reply`;
   await table.socket.emitWithAck('leave', {});
   expect(await ion.post(reply, { accept: true })).toEqual({ gone: true });
   expect(await ion.refused(reply, { accept: true })).toBe('Invitația a expirat.');
@@ -138,13 +138,13 @@ test('an invitation ends with the reply, the end of the friendship, the inviter 
 });
 
 test('if the inviter has moved to a table with a higher stake, the friend has to accept again', async () => {
-  const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+  const [eva, ion] = [await newClient(portal.url), await newClient(portal.url)];
   await befriend(eva, ion);
-  const news = await ion.connect('menu');
+  const connection = await ion.connect('menu');
   const table = await eva.connect('sah', '/sah');
   await table.socket.emitWithAck('sit', { id: 'sh1' });
   await eva.post(`/api/friends/${ion.id}/invite`, { url: '/games/sah/?table=sh1' });
-  const { msgId, stake } = await news.next('invite');
+  const { msgId, stake } = await connection.next('invite');
   expect(stake).toBe(50);
   await table.socket.emitWithAck('leave', {});
   await table.socket.emitWithAck('sit', { id: 'sh2' });
@@ -168,14 +168,14 @@ test.each([
   ['has gone to another game', ['moara'], '', { game: 'moara', tableId: null }],
   ['has sat down in another game', ['moara'], 'mo1', { game: 'moara', tableId: 'mo1' }],
 ])('a friend who accepts gets to the inviter, who meanwhile %s', async (_, pages, id, place) => {
-  const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+  const [eva, ion] = [await newClient(portal.url), await newClient(portal.url)];
   await befriend(eva, ion);
-  const news = await ion.connect('menu');
+  const connection = await ion.connect('menu');
   await eva.connect('sah');
   const table = await eva.connect('sah', '/sah');
   await table.socket.emitWithAck('sit', { id: 'sh1' });
   await eva.post(`/api/friends/${ion.id}/invite`, { url: '/games/sah/?table=sh1' });
-  const { msgId } = await news.next('invite');
+  const { msgId } = await connection.next('invite');
 
   eva.close();
   for (const game of pages) await eva.connect(game);
@@ -189,34 +189,34 @@ test.each([
 });
 
 test('an invitation to the friend’s present table says that they already sit there, even on another game page', async () => {
-  const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+  const [eva, ion] = [await newClient(portal.url), await newClient(portal.url)];
   await befriend(eva, ion);
-  const news = await ion.connect('blackjack');
+  const connection = await ion.connect('blackjack');
   await eva.connect('bjlive');
   for (const player of [eva, ion]) {
     await (await player.connect('blackjack', '/bj')).socket.emitWithAck('sit', { id: 'b1' });
   }
   await eva.post(`/api/friends/${ion.id}/invite`, { url: '/games/bjlive/?table=b1' });
-  const { msgId } = await news.next('invite');
+  const { msgId } = await connection.next('invite');
   const answer = await ion.post(`/api/invites/${msgId}/reply`, { accept: true });
   expect(answer).toEqual({ game: 'bjlive', tableId: 'b1', seated: true });
   for (const caller of [eva, ion]) caller.close();
 });
 
 /** Eva watches a roulette table and invites Ion, who has to give up a chess match to come. */
-async function callFromRoulette() {
-  const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+async function inviteFromRoulette() {
+  const [eva, ion] = [await newClient(portal.url), await newClient(portal.url)];
   await befriend(eva, ion);
-  const news = await ion.connect('sah');
+  const connection = await ion.connect('sah');
   await eva.connect('roulette');
   await eva.post(`/api/friends/${ion.id}/invite`, { url: '/games/roulette/?table=r1' });
-  const { msgId } = await news.next('invite');
+  const { msgId } = await connection.next('invite');
   const answer = { accept: true, quit: true, lost: { id: 'sh1', round: 1 } };
   return { eva, ion, reply: `/api/invites/${msgId}/reply`, answer };
 }
 
 test('a friend doesn’t lose a match if the inviter has gone to another game without a seat', async () => {
-  const { eva, ion, reply, answer } = await callFromRoulette();
+  const { eva, ion, reply, answer } = await inviteFromRoulette();
   eva.close();
   await eva.connect('dacii');
   expect(await ion.post(reply, answer)).toEqual({ gone: true });
@@ -227,7 +227,7 @@ test.each([
   ['reloads the page: the friend comes', true, { game: 'roulette', tableId: 'r1' }],
   ['closes the browser: the friend keeps the match', false, { gone: true }],
 ])('an inviter without a seat %s', async (_, returns, result) => {
-  const { eva, ion, reply, answer } = await callFromRoulette();
+  const { eva, ion, reply, answer } = await inviteFromRoulette();
   eva.close();
   const replied = ion.post(reply, answer);
   await (returns ? eva.connect('roulette') : eva.post('/door/clock', { by: 8000 }));
@@ -237,9 +237,9 @@ test.each([
 });
 
 test('an invitation declined in another tab while the inviter’s page reloads is no longer accepted', async () => {
-  const { eva, ion, reply, answer } = await callFromRoulette();
+  const { eva, ion, reply, answer } = await inviteFromRoulette();
   eva.close();
-  await soon(async () =>
+  await eventually(async () =>
     expect(await ion.get('/api/friends')).toMatchObject({ friends: [{ online: false }] }),
   );
   const accepted = ion.refused(reply, answer);
@@ -252,7 +252,7 @@ test('an invitation declined in another tab while the inviter’s page reloads i
 });
 
 test('an invitation also ends for a friend who isn’t in a match when the inviter stays away', async () => {
-  const { eva, ion, reply } = await callFromRoulette();
+  const { eva, ion, reply } = await inviteFromRoulette();
   eva.close();
   await eva.post('/door/clock', { by: 8000 });
   expect(await ion.post(reply, { accept: true })).toEqual({ gone: true });
@@ -270,13 +270,13 @@ test.each([
 ])(
   '%s: an inviter without a seat leads friends to a casino table, otherwise only to the game',
   async (game, table, place, when = '', beside = '') => {
-    const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+    const [eva, ion] = [await newClient(portal.url), await newClient(portal.url)];
     await befriend(eva, ion);
-    const news = await ion.connect('menu');
+    const connection = await ion.connect('menu');
     await eva.connect(game);
     const url = `/games/${game}/${table && `?table=${table}`}`;
     await eva.post(`/api/friends/${ion.id}/invite`, { url });
-    const { msgId, tableId } = await news.next('invite');
+    const { msgId, tableId } = await connection.next('invite');
     expect(tableId).toBe(place.tableId);
     if (beside) await eva.connect(beside);
     else if (when) eva.close();
@@ -286,7 +286,7 @@ test.each([
 );
 
 test('a friend can’t give up a match for a table that is switched off', async () => {
-  const { eva, ion, reply, answer } = await callFromRoulette();
+  const { eva, ion, reply, answer } = await inviteFromRoulette();
   await eva.post('/door/settings', { roulette: { enabled: false } });
   expect(await ion.refused(reply, answer)).toMatch('indisponibil');
   await eva.post('/door/settings', { roulette: { enabled: true } });
@@ -294,13 +294,13 @@ test('a friend can’t give up a match for a table that is switched off', async 
 });
 
 test('an invitation stays valid if the inviter’s lobby tab reconnects before the game tab', async () => {
-  const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+  const [eva, ion] = [await newClient(portal.url), await newClient(portal.url)];
   await befriend(eva, ion);
-  const news = await ion.connect('menu');
+  const connection = await ion.connect('menu');
   const page = await eva.connect('sah');
   await (await eva.connect('sah', '/sah')).socket.emitWithAck('sit', { id: 'sh1' });
   await eva.post(`/api/friends/${ion.id}/invite`, { url: '/games/sah/?table=sh1' });
-  const { msgId } = await news.next('invite');
+  const { msgId } = await connection.next('invite');
   page.socket.disconnect();
   await eva.connect('menu');
   await eva.connect('sah');
@@ -310,29 +310,29 @@ test('an invitation stays valid if the inviter’s lobby tab reconnects before t
 });
 
 test('friends are notified only once when a player moves between a tournament’s lobby and its tables', async () => {
-  const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+  const [eva, ion] = [await newClient(portal.url), await newClient(portal.url)];
   await befriend(eva, ion);
-  const news = await ion.connect('menu');
+  const connection = await ion.connect('menu');
   for (const game of ['turneu_sah', 'sah', 'turneu_sah', 'fructe']) await eva.connect(game);
-  await news.next('friendOnline', ({ game }) => game === 'fructe');
-  const told = news.pushed.filter(([event]) => event === 'friendOnline');
+  await connection.next('friendOnline', ({ game }) => game === 'fructe');
+  const told = connection.pushed.filter(([event]) => event === 'friendOnline');
   expect(told).toMatchObject([['friendOnline', { game: 'turneu_sah' }]]);
   for (const caller of [eva, ion]) caller.close();
 });
 
 test('friends who aren’t invited don’t see a private table', async () => {
-  const [eva, ion, dora] = await Promise.all([1, 2, 3].map(() => newCaller(portal.url)));
+  const [eva, ion, dora] = await Promise.all([1, 2, 3].map(() => newClient(portal.url)));
   await befriend(eva, ion);
   await befriend(eva, dora);
   await eva.connect('poker');
   const table = await eva.connect('poker', '/poker');
-  const news = await dora.connect('menu');
+  const connection = await dora.connect('menu');
   await eva.post(`/api/friends/${dora.id}/invite`, { url: '/games/poker/?table=p1' });
-  const { msgId } = await news.next('invite');
+  const { msgId } = await connection.next('invite');
   const made = { name: '', seats: 4, level: 0, invite: [ion.id] };
   const { id, table: cfg } = await table.socket.emitWithAck('privCreate', made);
   await table.socket.emitWithAck('sit', { id, buyIn: cfg.minBuy });
-  const where = async (viewer: Caller) => (await viewer.get('/api/friends')).friends[0].where;
+  const where = async (viewer: Client) => (await viewer.get('/api/friends')).friends[0].where;
   expect(await where(ion)).toMatchObject({ game: 'poker', tableId: id });
   expect(await where(dora)).toEqual({ game: 'poker' });
   const answer = await dora.post(`/api/invites/${msgId}/reply`, { accept: true });
@@ -341,7 +341,7 @@ test('friends who aren’t invited don’t see a private table', async () => {
 });
 
 test('a guest without a seat at a private table can invite friends only to the game', async () => {
-  const [eva, ion, dora] = await Promise.all([1, 2, 3].map(() => newCaller(portal.url)));
+  const [eva, ion, dora] = await Promise.all([1, 2, 3].map(() => newClient(portal.url)));
   await befriend(eva, ion);
   await befriend(ion, dora);
   const owner = await eva.connect('poker', '/poker');
@@ -350,16 +350,16 @@ test('a guest without a seat at a private table can invite friends only to the g
   await ion.connect('poker');
   const url = `/games/poker/?table=${id}`;
   await ion.post(`/api/friends/${dora.id}/invite`, { url });
-  const [{ id: call }] = (await dora.get('/api/inbox')).notices.filter(
+  const [{ id: inviteId }] = (await dora.get('/api/inbox')).notices.filter(
     ({ kind }: { kind: string }) => kind === 'invite',
   );
-  const answer = await dora.post(`/api/invites/${call}/reply`, { accept: true });
+  const answer = await dora.post(`/api/invites/${inviteId}/reply`, { accept: true });
   expect(answer).toEqual({ game: 'poker', tableId: null });
   for (const caller of [eva, ion, dora]) caller.close();
 });
 
 test('two players who invited each other meet instead of swapping places', async () => {
-  const two = [await newCaller(portal.url), await newCaller(portal.url)] as const;
+  const two = [await newClient(portal.url), await newClient(portal.url)] as const;
   await befriend(...two);
   const games = ['moara', 'table'];
   for (const [i, caller] of two.entries()) {
@@ -369,10 +369,10 @@ test('two players who invited each other meet instead of swapping places', async
     const url = `/games/${games[i]}/?table=${tables[0].id}`;
     await caller.post(`/api/friends/${two[1 - i].id}/invite`, { url });
   }
-  const replyOf = async (caller: Caller) => {
+  const replyOf = async (caller: Client) => {
     const { notices } = await caller.get('/api/inbox');
-    const call = notices.find(({ kind }: { kind: string }) => kind === 'invite');
-    return `/api/invites/${call.id}/reply`;
+    const invite = notices.find(({ kind }: { kind: string }) => kind === 'invite');
+    return `/api/invites/${invite.id}/reply`;
   };
   const [first, second] = [await replyOf(two[0]), await replyOf(two[1])];
   expect(await two[0].post(first, { accept: true })).toMatchObject({ game: 'table' });
@@ -381,7 +381,7 @@ test('two players who invited each other meet instead of swapping places', async
 });
 
 test('a one-sided friend can’t send messages or invitations, and doesn’t see where the other plays', async () => {
-  const eva = await newCaller(portal.url);
+  const eva = await newClient(portal.url);
   const hers = await ana.connect('menu');
   const page = await eva.connect('sah', '/sah');
   await page.socket.emitWithAck('sit', { id: 'sh1' });
@@ -431,13 +431,13 @@ test('a message reaches all open pages; reading it resets the unread count', asy
 });
 
 test('rejects a connection with an unknown token', async () => {
-  const stranger = await newCaller(portal.url);
+  const stranger = await newClient(portal.url);
   stranger.token = 'x'.repeat(32);
   await expect(stranger.connect()).rejects.toThrow('Sesiune');
 });
 
 test('unread messages no longer count after their sender has deleted the account', async () => {
-  const [eva, ion] = [await newCaller(portal.url), await newCaller(portal.url)];
+  const [eva, ion] = [await newClient(portal.url), await newClient(portal.url)];
   await befriend(eva, ion);
   await ion.post('/api/inbox/read');
   const page = await ion.connect('menu');

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { openAbsences } from './absence.ts';
+import { trackAbsences } from './absence.ts';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -10,17 +10,17 @@ afterEach(() => {
 
 test('reports an absent player as late, then as missing, but not after a page has opened', () => {
   const here = new Set<number>();
-  const told: [what: string, player: number][] = [];
-  const tell = (what: string) => (player: number) => told.push([what, player]);
+  const reports: [what: string, player: number][] = [];
+  const report = (what: string) => (player: number) => reports.push([what, player]);
   const isHere = (player: number) => here.has(player);
-  const absences = openAbsences({ isHere, late: tell('late'), missing: tell('missing') });
+  const absences = trackAbsences({ isHere, late: report('late'), missing: report('missing') });
 
   for (const player of [1, 2, 3]) absences.begin(player);
   vi.advanceTimersByTime(14_999);
-  expect(told).toEqual([]);
+  expect(reports).toEqual([]);
   absences.end(1);
   vi.advanceTimersByTime(1);
-  expect(told).toEqual([
+  expect(reports).toEqual([
     ['late', 2],
     ['late', 3],
   ]);
@@ -28,7 +28,7 @@ test('reports an absent player as late, then as missing, but not after a page ha
   here.add(4);
   absences.begin(4);
   vi.advanceTimersByTime(45_000);
-  expect(told.slice(2)).toEqual([['missing', 3]]);
+  expect(reports.slice(2)).toEqual([['missing', 3]]);
   vi.advanceTimersByTime(600_000);
-  expect(told).toHaveLength(3);
+  expect(reports).toHaveLength(3);
 });

@@ -1,4 +1,4 @@
-import { PATIENCE_MS } from '../../logic/match/company.ts';
+import { RECONNECT_MS } from '../../logic/match/presence.ts';
 
 /** Players who have had no page open for this long give up their seats and places in queues. */
 const MISSING_MS = 60_000;
@@ -13,7 +13,7 @@ interface Options {
  * Reports players who stay away: first as `late`, then as `missing`. Tracking starts when a
  * player's last page closes, or when a player without a page gets a seat.
  */
-export function openAbsences({ isHere, late, missing }: Options) {
+export function trackAbsences({ isHere, late, missing }: Options) {
   const timers = new Map<number, NodeJS.Timeout>();
   const end = (player: number): void => {
     clearTimeout(timers.get(player));
@@ -26,8 +26,8 @@ export function openAbsences({ isHere, late, missing }: Options) {
     begin(player: number): void {
       end(player);
       if (isHere(player)) return;
-      after(PATIENCE_MS, player, () => {
-        after(MISSING_MS - PATIENCE_MS, player, () => {
+      after(RECONNECT_MS, player, () => {
+        after(MISSING_MS - RECONNECT_MS, player, () => {
           timers.delete(player);
           missing(player);
         });

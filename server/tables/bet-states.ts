@@ -1,7 +1,7 @@
 import type { AnyBetTable } from '../../logic/casino/bet-table.ts';
 import { Serialized } from '../web/serialized.ts';
 
-const inWords = (state: object): [field: string, json: string][] =>
+const serializeFields = (state: object): [field: string, json: string][] =>
   Object.entries(state).map(([field, value]) => [field, JSON.stringify(value)]);
 
 /**
@@ -10,16 +10,16 @@ const inWords = (state: object): [field: string, json: string][] =>
  * serialized only once.
  */
 export function statesOf(table: AnyBetTable, seen: object): (player: number) => Serialized {
-  const shared = inWords(seen);
+  const shared = serializeFields(seen);
   const { players = [] }: { players?: object[] } = seen;
-  const plates = players.map(plate => JSON.stringify(plate));
+  const serializedPlayers = players.map(plate => JSON.stringify(plate));
   const seats = [...table.players.keys()];
 
   return player => {
-    const own = new Map(inWords(table.own(player)));
+    const own = new Map(serializeFields(table.own(player)));
     const seat = seats.indexOf(player);
     const mine = JSON.stringify({ ...players[seat], me: true });
-    own.set('players', `[${plates.with(seat, mine)}]`);
+    own.set('players', `[${serializedPlayers.with(seat, mine)}]`);
     return new Serialized(
       `{${shared.map(([field, json]) => `"${field}":${own.get(field) ?? json}`)}}`,
     );

@@ -2,8 +2,8 @@ import type { AnyBetTable, Hooks, Limits } from '../../logic/casino/bet-table.ts
 import { statesOf } from './bet-states.ts';
 import { casinoSeats } from './casino-seats.ts';
 import { creditHooks } from './credit.ts';
-import { NOBODY, type Room, type Space } from './space.ts';
-import { standingTables } from './standing.ts';
+import { permanentTables } from './permanent-tables.ts';
+import { type Room, SPECTATOR, type Space } from './space.ts';
 
 /**
  * Collects a table's changes for this long, so that chips placed by several players at about the
@@ -30,7 +30,7 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
   { rows, open, games, pages }: BetGame<Row, Table>,
 ): Space {
   const { services } = room;
-  const tables = standingTables<Row, Table>(room, {
+  const tables = permanentTables<Row, Table>(room, {
     rows,
     games,
     open: (row, changed) =>
@@ -47,7 +47,7 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
     isAt: ({ players }, player) => players.has(player),
     join: (table, player) => table.join(player),
     leave: (table, player) => table.leave(player),
-    plays: ({ betsOpen, phase }) => !betsOpen && phase !== 'idle',
+    isInRound: ({ betsOpen, phase }) => !betsOpen && phase !== 'idle',
   });
 
   return {
@@ -56,9 +56,9 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
     oneOutsideView: true,
     states(table, ev) {
       const place = tables.all().find(each => each === table);
-      return place && statesOf(place.table, { ...place.view(NOBODY), ev });
+      return place && statesOf(place.table, { ...place.view(SPECTATOR), ev });
     },
-    lines: () => tables.all().map(({ table }) => table.summary()),
+    listRows: () => tables.all().map(({ table }) => table.summary()),
     ...seats,
     requests: {
       ...requests,
@@ -69,7 +69,7 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
     },
     // Refunds bets that can still be changed, because during maintenance nobody could see their
     // round. Rounds in which betting has closed are played and paid.
-    rest() {
+    onMaintenance() {
       for (const { table } of tables.all())
         if (table.betsOpen) for (const player of table.players.keys()) void table.leave(player);
     },

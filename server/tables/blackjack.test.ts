@@ -105,7 +105,7 @@ test('maintenance refunds undecided hands and pays decided ones; the refunded ta
   const phases = ids.map(id => space.find?.(id, 0)?.view(0) as BlackjackView);
   expect(phases.map(({ phase }) => phase)).toEqual(['playing', 'playing', 'betting', 'playing']);
 
-  space.rest?.();
+  space.onMaintenance?.();
   const eva = newPlayer();
   for (const id of ids.slice(1)) {
     await join(eva, id);

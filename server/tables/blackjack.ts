@@ -3,9 +3,9 @@ import { blackjackRows } from '../../logic/casino/config.ts';
 import { casinoSeats } from './casino-seats.ts';
 import { creditHooks } from './credit.ts';
 import { freeIdleSeats } from './idle-seats.ts';
-import { agreedTo, BEGUN } from './moving.ts';
+import { agreedToLose, HAS_BEGUN } from './moving.ts';
+import { permanentTables } from './permanent-tables.ts';
 import type { Room, Space } from './space.ts';
-import { standingTables } from './standing.ts';
 
 /**
  * Three game pages that show the same tables. In history and rankings, rounds count for the first
@@ -23,13 +23,13 @@ const isUndecided = ({ phase, players }: BlackjackTable, player?: number): boole
 
 export function blackjackTables(room: Room): Space {
   const { services } = room;
-  const tables = standingTables(room, {
+  const tables = permanentTables(room, {
     rows: () => blackjackRows(services.settings.all()),
     games: () => PAGES,
     open(row, changed) {
       const freeIdle = freeIdleSeats<Seat>({
-        sleeps: ({ bet, hands }) => bet === 0 && hands.length === 0,
-        full: () => table.freeSeats === 0,
+        isIdle: ({ bet, hands }) => bet === 0 && hands.length === 0,
+        isFull: () => table.freeSeats === 0,
         standUp: ({ uid }) => table.stand(uid),
       });
       const table: BlackjackTable = new BJEngine.Table(row, {
@@ -51,14 +51,14 @@ export function blackjackTables(room: Room): Space {
     isAt: (table, player) => table.seatOf(player) >= 0,
     join: (table, player, seat) => table.sit(player, seat),
     leave: (table, player) => table.stand(player),
-    plays: (table, player) => Boolean(table.seats[table.seatOf(player)]?.hands.length),
+    isInRound: (table, player) => Boolean(table.seats[table.seatOf(player)]?.hands.length),
   });
 
   return {
     games: PAGES,
     section: 'blackjack',
     oneOutsideView: true,
-    lines: () => tables.all().map(({ table }) => table.summary()),
+    listRows: () => tables.all().map(({ table }) => table.summary()),
     ...seats,
     requests: {
       ...requests,
@@ -68,7 +68,7 @@ export function blackjackTables(room: Room): Space {
         // A player who leaves during a hand takes no more cards (stands). If the player's page
         // hasn't shown this hand yet, the player is therefore asked again before leaving.
         const waits = held && isUndecided(held.table, id);
-        if (waits && !agreedTo(shown, held.id, held.table.round)) return BEGUN;
+        if (waits && !agreedToLose(shown, held.id, held.table.round)) return HAS_BEGUN;
         return requests.leave(visitor, shown);
       },
       bet: async ({ player }, { amount, turn }) => ({
@@ -83,7 +83,7 @@ export function blackjackTables(room: Room): Space {
     },
     // Refunds bets that can still be changed, and all bets of tables where a player still has to
     // decide.
-    rest: () => tables.clear(table => table.phase === 'betting' || isUndecided(table)),
+    onMaintenance: () => tables.clear(table => table.phase === 'betting' || isUndecided(table)),
     // Once no player has a decision left, the result is certain, so the winners are paid before the
     // table closes.
     close: () =>

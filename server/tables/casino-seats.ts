@@ -1,7 +1,7 @@
 import { Refusal } from '../../logic/base/error.ts';
 import { fieldOf } from '../../logic/base/input.ts';
 import type { CasinoPlayer } from '../../logic/casino/bet-table.ts';
-import { stillOn } from './moving.ts';
+import { roundInProgress } from './moving.ts';
 import type { Room, SeatedTable, Space } from './space.ts';
 
 // Seats at roulette, baccarat and blackjack tables. A player has only one seat in a namespace;
@@ -25,12 +25,12 @@ interface Options<Table> {
   join(table: Table, player: CasinoPlayer, seat?: unknown): void;
   leave(table: Table, player: number): Promise<unknown>;
   /** Returns whether the player can't leave the table before the current round has ended. */
-  plays(table: Table, player: number): boolean;
+  isInRound(table: Table, player: number): boolean;
 }
 
 export function casinoSeats<Table extends { stay(player: number): void }>(
   room: Room,
-  { tables, isAt, join, leave, plays }: Options<Table>,
+  { tables, isAt, join, leave, isInRound }: Options<Table>,
 ) {
   const seatedAt = (player: number) => tables.all().find(({ table }) => isAt(table, player));
   const enter = ({ table }: CasinoPlace<Table>, player: number, seat?: unknown): void => {
@@ -54,14 +54,14 @@ export function casinoSeats<Table extends { stay(player: number): void }>(
     },
     seatedAt,
     find: tables.find,
-    back: (player: number) => seatedAt(player)?.table.stay(player),
-    missing: standUp,
-    async welcome(player: number, id: string) {
+    onReturn: (player: number) => seatedAt(player)?.table.stay(player),
+    onMissing: standUp,
+    async acceptInvite(player: number, id: string) {
       const held = seatedAt(player);
       const place = tables.find(id);
       if (!place || held === place) return;
       room.checkOpen(place.games?.[0]);
-      if (held && plays(held.table, player)) throw stillOn(held);
+      if (held && isInRound(held.table, player)) throw roundInProgress(held);
       enter(place, player);
       if (held) await leave(held.table, player);
       room.expect(player);

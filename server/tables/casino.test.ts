@@ -50,7 +50,7 @@ test('changed settings apply to a table once it is empty, and spectators stay co
   await ana.ask('sit', { id: 'r1' });
   const watched = [space.find?.('r1', 0), space.find?.('u1', 0)];
   const limits = () => watched.map(table => (table!.view(0) as { minBet: number }).minBet);
-  const ids = () => space.lines?.().map(line => (line as { id: string }).id);
+  const ids = () => space.listRows?.().map(line => (line as { id: string }).id);
   const row = { name: 'Nouă', minBet: 50, maxBet: 100 };
   set({ roulette: { tables: [{ id: 'r9', ...row }], usTables: [{ id: 'u1', ...row }] } });
   expect(ids()).toEqual(['r9', 'u1', 'r1']);
@@ -74,7 +74,7 @@ test('maintenance refunds bets that can still be changed, and pays the others', 
   await dan.ask('spin');
   // The ball is rolling on both wheels, but at the first one, bets can still be changed.
   await vi.advanceTimersByTimeAsync(2000);
-  space.rest?.();
+  space.onMaintenance?.();
   await vi.advanceTimersByTimeAsync(60_000);
   const credit = store.all<{ credit: number }>('SELECT credit FROM players ORDER BY id');
   expect(credit).toMatchObject([{ credit: 2000 }, { credit: 2350 }]);
@@ -85,7 +85,7 @@ test('leaving the previous table after an accepted invitation doesn’t free the
   const { space, newPlayer, close } = openTestRoom('roulette', rouletteTables, seeded(4));
   const { id, ask } = newPlayer();
   await ask('sit', { id: 'r1' });
-  await space.welcome?.(id, 'r2');
+  await space.acceptInvite?.(id, 'r2');
   expect(await ask('leave', { id: 'r1', round: 0 })).toEqual({ left: true });
   expect(space.seatedAt?.(id)?.id).toBe('r2');
   await close();
@@ -105,7 +105,7 @@ test.each<[string, OpenSpace, string, string, object, number]>([
     }
     await vi.advanceTimersByTimeAsync(closedMs);
     for (const { ask } of [ana, dan]) expect(await ask('leave')).toEqual({ left: false });
-    space.back?.(ana.id);
+    space.onReturn?.(ana.id);
     await vi.advanceTimersByTimeAsync(20_000);
     expect([ana, dan].map(player => space.seatedAt?.(player.id)?.id)).toEqual([id, undefined]);
     await close();

@@ -34,8 +34,8 @@ export const chipHooks = (bank: Bank) => ({
       const others = players.filter(other => other !== player).map(({ bet }) => bet);
       // The part of a bet that no opponent matched is returned. It counts neither as staked nor as
       // won.
-      const back = Math.max(0, player.bet - Math.max(0, ...others));
-      const round = { staked: player.bet - back, won: Math.max(0, player.won - back) };
+      const unmatched = Math.max(0, player.bet - Math.max(0, ...others));
+      const round = { staked: player.bet - unmatched, won: Math.max(0, player.won - unmatched) };
       if (!player.bot) bank.keep(Number(player.uid), player.chips, round);
     }
   },

@@ -1,11 +1,11 @@
 /** After being idle for this long, a player can lose the seat if the table is full. */
-const ASLEEP_MS = 10 * 60_000;
+const IDLE_MS = 10 * 60_000;
 
 interface Options<Seat> {
   /** Returns whether the player occupies the seat without playing. */
-  sleeps(seat: Seat): boolean;
+  isIdle(seat: Seat): boolean;
   /** Returns whether all seats are taken, so that one has to be freed. */
-  full(): boolean;
+  isFull(): boolean;
   standUp(seat: Seat): unknown;
 }
 
@@ -14,28 +14,28 @@ interface Options<Seat> {
  * loses the seat. Returns a function that must be called with all seated players after each change
  * of the table.
  */
-export function freeIdleSeats<Seat extends object>({ sleeps, full, standUp }: Options<Seat>) {
+export function freeIdleSeats<Seat extends object>({ isIdle, isFull, standUp }: Options<Seat>) {
   const timers = new Map<Seat, NodeJS.Timeout>();
-  const asleep = new Set<Seat>();
+  const idleTooLong = new Set<Seat>();
   const freeOne = (): void => {
-    const [longest] = asleep;
-    if (longest && full()) standUp(longest);
+    const [longest] = idleTooLong;
+    if (longest && isFull()) standUp(longest);
   };
   return (seats: Seat[]): void => {
-    const sleeping = seats.filter(sleeps);
+    const idleSeats = seats.filter(isIdle);
     for (const [seat, timer] of timers) {
-      if (sleeping.includes(seat)) continue;
+      if (idleSeats.includes(seat)) continue;
       clearTimeout(timer);
       timers.delete(seat);
-      asleep.delete(seat);
+      idleTooLong.delete(seat);
     }
-    for (const seat of sleeping) {
+    for (const seat of idleSeats) {
       if (timers.has(seat)) continue;
       const late = (): void => {
-        asleep.add(seat);
+        idleTooLong.add(seat);
         freeOne();
       };
-      timers.set(seat, setTimeout(late, ASLEEP_MS).unref());
+      timers.set(seat, setTimeout(late, IDLE_MS).unref());
     }
     freeOne();
   };

@@ -2,9 +2,9 @@ import { whole } from '../../logic/base/input.ts';
 import type { MatchTableConfig } from '../../logic/match/config.ts';
 import type { AnyGame } from '../../logic/match/game.ts';
 import { type Hooks, MatchTable } from '../../logic/match/table.ts';
-import type { Place } from './keeper.ts';
-import { ARRIVAL_MS, tooPoor } from './moving.ts';
+import { ARRIVAL_MS, creditTooLow } from './moving.ts';
 import type { Room } from './space.ts';
+import type { Place } from './sync-tables.ts';
 
 /**
  * Computer players stay away while a player chooses a friend to invite, but for at most this long.
@@ -13,7 +13,7 @@ const SEARCH_MS = 60_000;
 const SEARCH_STEP_MS = 6000;
 
 /** A friend who was invited by a player at the table and hasn't replied yet. */
-interface Called {
+interface InvitedFriend {
   name: string;
   by: number;
   until: number;
@@ -32,27 +32,27 @@ export class MatchPlace implements Place<MatchTableConfig> {
   private readonly hooks: Partial<Hooks>;
   private readonly rules: AnyGame;
   private queue: Waiting[] = [];
-  private readonly called = new Map<number, Called>();
+  private readonly invited = new Map<number, InvitedFriend>();
   /**
    * Set while a player at the table chooses a friend to invite: when this began, and until when
    * computer players may not join. Reset when the next match begins.
    */
-  private search = { since: 0, until: 0 };
+  private friendChoice = { since: 0, until: 0 };
   /** Events of the previous engine table that haven't been sent yet. */
-  private leftOver: unknown[] = [];
+  private unsentEvents: unknown[] = [];
 
   constructor(room: Room, cfg: MatchTableConfig, hooks: Partial<Hooks>, rules: AnyGame) {
     this.cfg = cfg;
     this.room = room;
     this.hooks = {
       ...hooks,
-      isWanted: () => this.queue.some(({ uid }) => room.connected(uid)),
-      heldUntil: () =>
-        Math.max(this.search.until, ...[...this.called.values()].map(({ until }) => until)),
-      sees: ({ uid }) => !room.stuck(this, Number(uid)),
+      hasQueue: () => this.queue.some(({ uid }) => room.connected(uid)),
+      reservedUntil: () =>
+        Math.max(this.friendChoice.until, ...[...this.invited.values()].map(({ until }) => until)),
+      receivesUpdates: ({ uid }) => !room.missesUpdates(this, Number(uid)),
       // An idle player may stay if the opponent gave up the match, perhaps before the player could
       // move.
-      mayStay: ({ idle }) => !idle || this.table.result?.reason === 'forfeit',
+      mayKeepSeat: ({ idle }) => !idle || this.table.result?.reason === 'forfeit',
     };
     this.rules = rules;
     this.table = new MatchTable(cfg, this.hooks, rules);
@@ -67,17 +67,17 @@ export class MatchPlace implements Place<MatchTableConfig> {
   }
 
   setUp(cfg: MatchTableConfig): void {
-    this.leftOver.push(...this.table.drainEvents());
+    this.unsentEvents.push(...this.table.drainEvents());
     this.cfg = cfg;
     this.table = new MatchTable(cfg, this.hooks, this.rules);
   }
 
   view(player: number): object {
     const queuePos = this.position(player);
-    const called = [...this.called.values()].map(({ name }) => name);
+    const called = [...this.invited.values()].map(({ name }) => name);
     // While a player chooses a friend to invite, the start of the match is unknown, so clients show
     // no countdown.
-    const open = this.table.deadline === this.search.until;
+    const open = this.table.deadline === this.friendChoice.until;
     return {
       ...this.table.view(player),
       ...(open && { timeLeft: 0 }),
@@ -87,17 +87,17 @@ export class MatchPlace implements Place<MatchTableConfig> {
   }
 
   drainEvents(): unknown[] {
-    return [...this.leftOver.splice(0), ...this.table.drainEvents()];
+    return [...this.unsentEvents.splice(0), ...this.table.drainEvents()];
   }
 
   /** Returns the table's row in the table list. */
-  line(): object {
+  listRow(): object {
     const people = this.table.humans().map(({ uid, name }) => ({ uid, name }));
     const { queue: waiting } = this;
     const { tpl } = this.cfg;
     const { phase } = this.table;
     const summary = this.table.summary();
-    const taken = Math.min(summary.seats, summary.taken + this.called.size);
+    const taken = Math.min(summary.seats, summary.taken + this.invited.size);
     return { ...summary, taken, people, waiting, queue: waiting.length, phase, tpl };
   }
 
@@ -105,72 +105,75 @@ export class MatchPlace implements Place<MatchTableConfig> {
    * Returns whether the player can sit down now. Some free seats may be reserved for invited
    * friends.
    */
-  free(player = 0): boolean {
+  hasSeatFor(player = 0): boolean {
     if (this.table.phase === 'playing') return false;
     const empty = this.table.seats.filter(seat => !seat).length;
-    return empty > (this.called.has(player) ? 0 : this.called.size);
+    return empty > (this.invited.has(player) ? 0 : this.invited.size);
   }
 
   /** Returns whether another player would have to wait for a seat. */
-  busy(): boolean {
-    return this.table.phase !== 'waiting' || !this.free() || this.queue.length > 0;
+  isBusy(): boolean {
+    return this.table.phase !== 'waiting' || !this.hasSeatFor() || this.queue.length > 0;
   }
 
   /** Returns whether any player has a seat or waits for one. */
-  needed(): boolean {
+  isNeeded(): boolean {
     return this.table.humans().length > 0 || this.queue.length > 0;
   }
 
   /** Returns whether the table is unused. It isn't as long as it shows the result of a match. */
   empty(): boolean {
-    return this.table.phase === 'waiting' && !this.needed();
+    return this.table.phase === 'waiting' && !this.isNeeded();
   }
 
   /** Throws an error message for the player if they can't pay the stake. */
-  admit(player: number): void {
-    if (!this.canPay(player)) throw tooPoor(this.table.cfg.stake);
+  checkCredit(player: number): void {
+    if (!this.canPay(player)) throw creditTooLow(this.table.cfg.stake);
   }
 
   sit(uid: number, seat?: unknown): void {
     this.table.sit({ uid, pid: uid, name: this.nameOf(uid) }, whole(seat));
-    this.decline(uid);
+    this.cancelReservation(uid);
   }
 
   /**
    * Reserves a seat for an invited friend for `ms` milliseconds. `by` is the player who sent the
    * invitation.
    */
-  call(by: number, friend: number, ms: number): void {
+  reserveSeat(by: number, friend: number, ms: number): void {
     if (this.table.phase === 'playing' || this.table.seatOf(friend) >= 0) return;
-    const call = { name: this.nameOf(friend), by, until: Date.now() + ms };
-    this.called.set(friend, call);
-    setTimeout(() => this.called.get(friend) === call && this.decline(friend), ms).unref();
-    this.table.lookRound();
+    const reservation = { name: this.nameOf(friend), by, until: Date.now() + ms };
+    this.invited.set(friend, reservation);
+    setTimeout(
+      () => this.invited.get(friend) === reservation && this.cancelReservation(friend),
+      ms,
+    ).unref();
+    this.table.reschedule();
   }
 
   /**
    * Keeps computer players away while a player chooses a friend to invite. Call this repeatedly
    * during that time.
    */
-  look(): void {
+  keepBotsAway(): void {
     const now = Date.now();
-    const since = this.search.since || now;
+    const since = this.friendChoice.since || now;
     if (this.table.phase !== 'waiting' || now > since + SEARCH_MS) return;
-    this.search = { since, until: now + SEARCH_STEP_MS };
-    this.table.lookRound();
+    this.friendChoice = { since, until: now + SEARCH_STEP_MS };
+    this.table.reschedule();
   }
 
   /** Cancels the seat reserved for a friend who declined, didn't reply, or has sat down. */
-  decline(friend: number): void {
-    if (this.called.delete(friend)) this.table.lookRound();
+  cancelReservation(friend: number): void {
+    if (this.invited.delete(friend)) this.table.reschedule();
   }
 
   /**
    * Seats a player who accepted a friend's invitation, or adds them to the queue if no seat is
    * free.
    */
-  welcome(player: number): void {
-    if (!this.free(player)) this.enqueue(player);
+  seatOrEnqueue(player: number): void {
+    if (!this.hasSeatFor(player)) this.enqueue(player);
     else {
       this.sit(player);
       // The match waits even if the player has another page of this game open: on a slow
@@ -180,7 +183,7 @@ export class MatchPlace implements Place<MatchTableConfig> {
   }
 
   /** Marks the player as absent: disconnected, or looking at another table. */
-  gone(player: number, silentMs?: number): void {
+  markAway(player: number, silentMs?: number): void {
     this.table.away(player, silentMs);
   }
 
@@ -197,7 +200,7 @@ export class MatchPlace implements Place<MatchTableConfig> {
   enqueue(uid: number): number {
     if (!this.position(uid)) {
       this.queue.push({ uid, name: this.nameOf(uid) });
-      this.table.lookRound();
+      this.table.reschedule();
     }
     return this.position(uid);
   }
@@ -205,25 +208,25 @@ export class MatchPlace implements Place<MatchTableConfig> {
   unqueue(player: number): void {
     if (!this.position(player)) return;
     this.queue = this.queue.filter(({ uid }) => uid !== player);
-    this.table.lookRound();
+    this.table.reschedule();
   }
 
   /** Clears the queue and cancels the seats reserved for invited friends. */
-  forget(): void {
+  clearQueue(): void {
     this.queue = [];
-    this.called.clear();
+    this.invited.clear();
   }
 
   /**
    * Updates the reservations and gives free seats to players in the queue. Call this after each
    * change. `seated` returns the table at which a player sits.
    */
-  attend(seated: (player: number) => unknown): void {
+  fillSeats(seated: (player: number) => unknown): void {
     if (this.table.phase !== 'waiting' || this.table.humans().length === 0) {
-      this.search = { since: 0, until: 0 };
+      this.friendChoice = { since: 0, until: 0 };
     }
-    for (const [friend, { by }] of this.called) {
-      if (this.table.seatOf(by) < 0) this.decline(friend);
+    for (const [friend, { by }] of this.invited) {
+      if (this.table.seatOf(by) < 0) this.cancelReservation(friend);
     }
     for (const { uid } of this.table.phase === 'waiting' ? this.table.humans() : []) {
       // This player now also has a seat at a tournament table, and leaves this one before the next
@@ -237,7 +240,7 @@ export class MatchPlace implements Place<MatchTableConfig> {
 
   /** Returns who gets the next free seat. Friends of the seated players come first. */
   private next(): Waiting | undefined {
-    const here = this.queue.filter(({ uid }) => this.room.connected(uid) && this.free(uid));
+    const here = this.queue.filter(({ uid }) => this.room.connected(uid) && this.hasSeatFor(uid));
     if (here.length < 2) return here[0];
     const { players } = this.room.services;
     const at = this.table.humans().map(({ uid }) => players.mutualFriends(Number(uid)));

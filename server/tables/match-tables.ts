@@ -5,9 +5,9 @@ import type { Human } from '../../logic/match/seats.ts';
 import type { Hooks } from '../../logic/match/table.ts';
 import { creditHooks } from './credit.ts';
 import { openInterrupted } from './interrupted.ts';
-import { keepTables } from './keeper.ts';
 import { MatchPlace } from './match-place.ts';
 import type { Room } from './space.ts';
+import { syncTables } from './sync-tables.ts';
 
 interface Options {
   machine: Partial<Hooks>;
@@ -26,7 +26,7 @@ export function openMatchTables(
   { machine, seatedAt, onLeave }: Options,
 ) {
   const { facts, players, settings } = room.services;
-  const staked = openInterrupted(facts, `playing-${room.name}`);
+  const interrupted = openInterrupted(facts, `playing-${room.name}`);
   let closing = false;
   const section = () => fieldOf(settings.all(), room.name);
   const rows = () => list(fieldOf(section(), 'tables'));
@@ -60,7 +60,7 @@ export function openMatchTables(
       const row = rows()[kinds().indexOf(cfg.tpl)];
       return row ? { ...config(row, cfg.seq), id: cfg.id } : cfg;
     });
-    const busy = new Set(places.filter(place => place.busy()).map(({ id }) => id));
+    const busy = new Set(places.filter(place => place.isBusy()).map(({ id }) => id));
     for (const row of rows()) {
       const cfg = config(row, all.length + 1);
       const alike = all.filter(({ tpl }) => tpl === cfg.tpl);
@@ -71,7 +71,7 @@ export function openMatchTables(
     }
     return all;
   };
-  const tables = keepTables<MatchTableConfig, MatchPlace>(
+  const tables = syncTables<MatchTableConfig, MatchPlace>(
     room,
     configs,
     cfg => new MatchPlace(room, cfg, hooksOf(cfg.id), rules),
@@ -84,11 +84,11 @@ export function openMatchTables(
    * Saves who is playing, but only if the players at this table have changed: most changes are just
    * moves, and there may be many tables to go through.
    */
-  const noteStaked = (place: MatchPlace): void => {
+  const savePlayers = (place: MatchPlace): void => {
     const people = playersAt(place).join();
     if (people === (playing.get(place) ?? '')) return;
     playing.set(place, people);
-    staked.note(tables.all().flatMap(playersAt));
+    interrupted.savePlayers(tables.all().flatMap(playersAt));
   };
 
   function changed(place: MatchPlace): void {
@@ -96,11 +96,11 @@ export function openMatchTables(
     // it is.
     if (closing) return room.changed(place);
     tables.changed(place);
-    noteStaked(place);
+    savePlayers(place);
     // The table calls this in the middle of an operation, so waiting players are seated afterwards.
-    queueMicrotask(() => place.attend(seatedAt));
+    queueMicrotask(() => place.fillSeats(seatedAt));
     const alike = tables.all().filter(({ cfg }) => cfg.tpl === place.cfg.tpl);
-    if (alike.every(each => each.busy())) tables.follow();
+    if (alike.every(each => each.isBusy())) tables.follow();
   }
 
   const queuedAt = (player: number) => tables.all().find(place => place.position(player) > 0);
@@ -115,33 +115,33 @@ export function openMatchTables(
      * Returns whether a server stop ended the player's match, whose stake was refunded; true only
      * the first time.
      */
-    wasStopped: staked.take,
+    wasStopped: interrupted.wasInterrupted,
     /**
      * Returns the table list: all tables in use and, where needed, an unused one of each kind.
      * Tables with free seats come first, in a fixed order, so that rows don't move while a player
      * is choosing one.
      */
-    lines(): object[] {
+    listRows(): object[] {
       const free = new Set<string>();
       const named = kinds();
       const rank = (place: MatchPlace): number =>
-        place.busy() ? named.length : named.indexOf(place.cfg.tpl);
+        place.isBusy() ? named.length : named.indexOf(place.cfg.tpl);
       return tables
         .all()
         .filter(place => {
           const { tpl } = place.cfg;
-          const spare = !place.needed() && (free.has(tpl) || !named.includes(tpl));
-          if (!place.busy()) free.add(tpl);
+          const spare = !place.isNeeded() && (free.has(tpl) || !named.includes(tpl));
+          if (!place.isBusy()) free.add(tpl);
           return !spare;
         })
         .map(place => ({ place, rank: rank(place) }))
         .sort((a, b) => a.rank - b.rank)
-        .map(({ place }) => place.line());
+        .map(({ place }) => place.listRow());
     },
     /** Closes all tables and clears the queues. The players get their stakes back. */
-    rest(): void {
+    refundAll(): void {
       for (const place of tables.all()) {
-        place.forget();
+        place.clearQueue();
         void place.table.close().then(() => changed(place));
       }
     },

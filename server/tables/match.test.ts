@@ -17,14 +17,14 @@ const ION = 4;
 
 let credit: Record<number, number>;
 let away: Set<number>;
-let stuck: Set<number>;
+let stalled: Set<number>;
 let friends: Record<number, number[]>;
 let stake: number;
 let botWaitSec: number;
 let settingsChanged: () => void;
 let changed: LiveTable[];
 let sent: [player: number, event: string, data: object][];
-let told: [player: number, text: string][];
+let notified: [player: number, text: string][];
 let facts: Record<string, unknown>;
 
 const rules = matchGames(engines) as Record<string, AnyGame>;
@@ -47,9 +47,9 @@ function open(game = 'sah', seats = 2) {
     checkOpen() {},
     changed: (table: LiveTable) => changed.push(table),
     connected: (player: number) => !away.has(player),
-    stuck: (_: LiveTable, player: number) => stuck.has(player),
+    missesUpdates: (_: LiveTable, player: number) => stalled.has(player),
     expect() {},
-    send: (...news: (typeof sent)[number]) => sent.push(news),
+    send: (...event: (typeof sent)[number]) => sent.push(event),
     services: {
       facts: {
         read: (name: string) => facts[name],
@@ -72,7 +72,7 @@ function open(game = 'sah', seats = 2) {
         profile: (player: number) => ({ credit: credit[player], name: `P${player}` }),
         mutualFriends: (player: number) => new Set(friends[player]),
       },
-      push: { tell: (player: number, text: string) => told.push([player, text]) },
+      push: { notify: (player: number, text: string) => notified.push([player, text]) },
     },
   } as unknown as Room;
   const space = matchTables(game, rules[game])(room);
@@ -85,19 +85,19 @@ function open(game = 'sah', seats = 2) {
   /** `leave` closes the player's page, `come` opens it again. */
   const leave = (player: number) => {
     away.add(player);
-    space.gone?.(player, 0);
+    space.onAway?.(player, 0);
   };
   const come = (player: number) => {
     away.delete(player);
-    space.came?.(player);
+    space.onConnect?.(player);
     const seat = space.seatedAt?.(player);
-    if (seat) space.shows?.(player, seat);
+    if (seat) space.onTableShown?.(player, seat);
   };
   return { space, ask, sit, leave, come };
 }
 
-const linesOf = (space: Space) => (space.lines?.() ?? []) as { id: string }[];
-const firstTable = (space: Space) => linesOf(space).find(({ id }) => id === 'sh1');
+const listRowsOf = (space: Space) => (space.listRows?.() ?? []) as { id: string }[];
+const firstTable = (space: Space) => listRowsOf(space).find(({ id }) => id === 'sh1');
 
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
@@ -107,11 +107,11 @@ beforeEach(() => {
   stake = 100;
   botWaitSec = 4;
   away = new Set();
-  stuck = new Set();
+  stalled = new Set();
   friends = {};
   changed = [];
   sent = [];
-  told = [];
+  notified = [];
   facts = {};
 });
 afterEach(() => {
@@ -127,7 +127,7 @@ test('waiting players get free seats, friends of the seated player first', async
   expect(sit(EVA)).toMatchObject({ queued: true, pos: 1 });
   expect(sit(ION)).toMatchObject({ queued: true, pos: 2, state: { queuePos: 2, me: -1 } });
   expect(space.lobby?.(ION)).toEqual({ queuedAt: 'sh1' });
-  expect(() => space.call?.(ION, DAN, 22_000)).toThrow('când ai un loc');
+  expect(() => space.inviteFriend?.(ION, DAN, 22_000)).toThrow('când ai un loc');
   await ask(ANA, 'leave');
   await pass(0);
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
@@ -146,7 +146,7 @@ test('waiting players get free seats, friends of the seated player first', async
 
 test('a busy table adds a free one above it, which disappears when it is no longer needed', async () => {
   const { space, ask, sit } = open();
-  const ids = () => linesOf(space).map(({ id }) => id);
+  const ids = () => listRowsOf(space).map(({ id }) => id);
   sit(ANA);
   expect(ids()).toEqual(['sh1']);
   sit(DAN);
@@ -164,7 +164,7 @@ test('maintenance refunds the stakes and clears the queue', async () => {
   for (const player of [ANA, DAN]) sit(player);
   await pass(2500);
   sit(EVA);
-  space.rest?.();
+  space.onMaintenance?.();
   await pass(20_000);
   expect(credit).toMatchObject({ [ANA]: 1000, [DAN]: 1000, [EVA]: 1000 });
   sit(EVA);
@@ -181,7 +181,7 @@ test('after a server stop, a player is told once that the stake was refunded', a
 
   sent = [];
   const again = open().space;
-  for (const player of [ANA, DAN, ANA]) again.came?.(player);
+  for (const player of [ANA, DAN, ANA]) again.onConnect?.(player);
   await pass(1500);
   const text = 'Serverul a fost repornit. Miza s-a întors în cont.';
   expect(sent).toEqual([[ANA, 'queueMsg', { text }]]);
@@ -221,7 +221,7 @@ test.each<[string, (portal: Portal) => unknown]>([
     async ({ space, sit, come }) => {
       await pass(120_000);
       sit(ANA);
-      await space.welcome?.(DAN, 'sh1');
+      await space.acceptInvite?.(DAN, 'sh1');
       come(DAN);
     },
   ],
@@ -252,10 +252,10 @@ test.each(['is lost', 'stalls'])(
     sit(DAN);
     await pass(2500);
     if (how === 'is lost') leave(DAN);
-    else stuck.add(DAN);
+    else stalled.add(DAN);
     await ask(ANA, 'act', { action: { type: 'resign' } });
     await pass(9500);
-    stuck.clear();
+    stalled.clear();
     come(DAN);
     expect(space.find?.('sh1', DAN)?.view(DAN)).toMatchObject({ phase: 'result', me: 1 });
     await pass(4000);
@@ -396,7 +396,7 @@ test('a player who reconnects during a question gets its full time to answer', a
 });
 
 test.each<[string, (portal: Portal) => unknown]>([
-  ['an invitation expires', ({ space }) => space.decline?.(ION, 'sh1')],
+  ['an invitation expires', ({ space }) => space.cancelInvite?.(ION, 'sh1')],
   ['another player briefly disconnects', ({ leave, come }) => [leave(DAN), come(DAN)]],
   ['another player sits down', ({ sit }) => sit(EVA)],
   ['another player stands up', ({ sit, ask }) => [sit(EVA), ask(EVA, 'leave')]],
@@ -405,7 +405,7 @@ test.each<[string, (portal: Portal) => unknown]>([
   const { space, sit, leave } = portal;
   sit(ANA);
   sit(DAN);
-  space.call?.(DAN, ION, 60_000);
+  space.inviteFriend?.(DAN, ION, 60_000);
   leave(ANA);
   await pass(20_000);
   happens(portal);
@@ -431,18 +431,18 @@ test('an invited friend’s seat is reserved, and the match waits until their pa
   const table = () => space.find!('sh1', ANA)!.view(ANA);
   away.add(DAN);
   sit(ANA);
-  space.call?.(ANA, DAN, 22_000);
+  space.inviteFriend?.(ANA, DAN, 22_000);
   expect(table()).toMatchObject({ called: ['P2'], timeLeft: 22_000 });
   expect(firstTable(space)).toMatchObject({ players: 1, taken: 2 });
   await pass(10_000);
   expect(sit(EVA)).toMatchObject({ queued: true, pos: 1 });
-  await space.welcome?.(DAN, 'sh1');
+  await space.acceptInvite?.(DAN, 'sh1');
   expect(table()).toMatchObject({
     called: [],
     seats: [{ me: true }, { pid: DAN, away: 'coming' }],
   });
   await pass(30_000);
-  space.came?.(DAN); // connected, but the page doesn't show the table yet
+  space.onConnect?.(DAN); // connected, but the page doesn't show the table yet
   await pass(5000);
   expect(table()).toMatchObject({ phase: 'waiting' });
   come(DAN);
@@ -457,7 +457,7 @@ test('a disconnected player invited back to their own seat keeps it while the pa
   sit(DAN);
   leave(DAN);
   await pass(14_000);
-  await space.welcome?.(DAN, 'sh1');
+  await space.acceptInvite?.(DAN, 'sh1');
   await pass(20_000);
   come(DAN);
   expect(space.seatedAt?.(DAN)?.id).toBe('sh1');
@@ -466,7 +466,7 @@ test('a disconnected player invited back to their own seat keeps it while the pa
 test('a friend who accepts an invitation and sits down at the same time gets only one seat', async () => {
   const { space, sit } = open();
   sit(ANA);
-  const comes = space.welcome?.(DAN, 'sh1');
+  const comes = space.acceptInvite?.(DAN, 'sh1');
   sit(DAN);
   await comes;
   expect(space.seatedAt?.(DAN)?.id).toBe('sh1');
@@ -485,13 +485,13 @@ test('a player can’t give up a paid match for a place in the queue', async () 
     await pass(1300);
   }
   await pass(2500);
-  await expect(space.welcome?.(DAN, 'sh1', {})).rejects.toThrow('Vino când se termină.');
+  await expect(space.acceptInvite?.(DAN, 'sh1', {})).rejects.toThrow('Vino când se termină.');
   expect(space.seatedAt?.(DAN)?.id).toBe('sh1-2');
   // The guest's match is in another game, so the chess tables learn of it only from the last
-  // argument of `welcome`.
+  // argument of `acceptInvite`.
   const GUEST = 77;
   credit[GUEST] = 1000;
-  await expect(space.welcome?.(GUEST, 'sh1', {})).rejects.toThrow('Vino când se termină.');
+  await expect(space.acceptInvite?.(GUEST, 'sh1', {})).rejects.toThrow('Vino când se termină.');
   for (const player of [DAN, GUEST]) {
     expect(space.lobby?.(player)).toMatchObject({ queuedAt: null });
   }
@@ -504,20 +504,20 @@ test('a player gives up only a match that the page has already shown', async () 
   await pass(2500);
   sit(ANA, 'sh1-2');
   expect(await ask(DAN, 'leave', { id: 'sh1', round: 0 })).toEqual({ begun: true });
-  const unaware = space.welcome?.(DAN, 'sh1-2', { id: 'sh1', round: 0 });
+  const unaware = space.acceptInvite?.(DAN, 'sh1-2', { id: 'sh1', round: 0 });
   await expect(unaware).rejects.toThrow('Termină întâi partida.');
   expect(space.seatedAt?.(DAN)?.id).toBe('sh1');
-  await space.welcome?.(DAN, 'sh1-2', { id: 'sh1', round: 1 });
+  await space.acceptInvite?.(DAN, 'sh1-2', { id: 'sh1', round: 1 });
   expect(space.seatedAt?.(DAN)?.id).toBe('sh1-2');
 });
 
 test.each<[string, (space: Space) => unknown]>([
-  ['declines', space => space.decline?.(DAN, 'sh1')],
+  ['declines', space => space.cancelInvite?.(DAN, 'sh1')],
   ['doesn’t reply', () => pass(22_000)],
 ])('an invited friend who %s loses the reserved seat', async (_, answer) => {
   const { space, sit } = open();
   sit(ANA);
-  space.call?.(ANA, DAN, 22_000);
+  space.inviteFriend?.(ANA, DAN, 22_000);
   sit(EVA);
   await answer(space);
   await pass(0);
@@ -527,7 +527,7 @@ test.each<[string, (space: Space) => unknown]>([
 test('the seat reserved for a friend is freed when the inviter leaves', async () => {
   const { space, ask, sit } = open();
   sit(ANA);
-  space.call?.(ANA, DAN, 22_000);
+  space.inviteFriend?.(ANA, DAN, 22_000);
   await ask(ANA, 'leave');
   await pass(0);
   expect(space.find!('sh1', EVA)!.view(EVA)).toMatchObject({ called: [], seats: [null, null] });
@@ -583,7 +583,7 @@ test('a match given up against a computer player still shows its result for seve
 
 test('new settings apply to a table once it is empty', async () => {
   const { space, ask, sit } = open();
-  const stakes = () => (space.lines?.() ?? []).map(line => (line as { stake: number }).stake);
+  const stakes = () => (space.listRows?.() ?? []).map(line => (line as { stake: number }).stake);
   sit(ANA);
   stake = 250;
   settingsChanged();
@@ -609,7 +609,7 @@ test('a tournament table seats all participants, connected or not, without stake
     { uid: DAN, name: 'Dan' },
   ];
   const match = space.tourney!({ id: 'final', name: 'Finală', entrants, onEnd });
-  expect(told).toEqual([ANA, DAN].map(player => [player, 'tourney']));
+  expect(notified).toEqual([ANA, DAN].map(player => [player, 'tourney']));
   await pass(2500);
   expect(space.seatedAt?.(ANA)).toMatchObject({ id: 'final', name: 'Finală' });
   const table = () => space.find!('final', EVA)!.view(EVA);
@@ -617,7 +617,7 @@ test('a tournament table seats all participants, connected or not, without stake
   come(DAN);
   await pass(2500);
   expect(table()).toMatchObject({ phase: 'playing', stake: 0 });
-  expect(space.lines?.()).toMatchObject([{ id: 'sh1', people: [] }]);
+  expect(space.listRows?.()).toMatchObject([{ id: 'sh1', people: [] }]);
   expect(() => sit(EVA, 'final')).toThrow('Masa nu există.');
 
   await ask(ANA, 'act', { action: { type: 'resign' } });
@@ -664,13 +664,13 @@ test('invitations lead neither out of a tournament match nor into one', async ()
   const entrants = [ANA, DAN].map(uid => ({ uid, name: `P${uid}` }));
   space.tourney!({ id: 't1', name: 'Masa 1', entrants, onEnd() {} });
   sit(EVA);
-  await expect(space.welcome?.(ANA, 'sh1', {})).rejects.toThrow('Termină întâi partida.');
+  await expect(space.acceptInvite?.(ANA, 'sh1', {})).rejects.toThrow('Termină întâi partida.');
   // An invitation to a tournament table is refused, whether the player would lose a match or only
   // leave a seat.
   for (const lost of [{}, undefined]) {
-    await expect(space.welcome?.(EVA, 't1', lost)).rejects.toThrow('Vino când se termină.');
+    await expect(space.acceptInvite?.(EVA, 't1', lost)).rejects.toThrow('Vino când se termină.');
   }
-  expect(() => space.call?.(ANA, EVA, 22_000)).toThrow('Termină întâi partida.');
+  expect(() => space.inviteFriend?.(ANA, EVA, 22_000)).toThrow('Termină întâi partida.');
   expect([ANA, EVA].map(player => space.seatedAt?.(player)?.id)).toEqual(['t1', 'sh1']);
 });
 
@@ -684,11 +684,11 @@ test('a player in a running match isn’t moved to a tournament table, but choos
   const [paid, cup] = ['sh1', 't1'].map(id => space.find!(id, ANA)!);
   const awayFrom = (table: LiveTable) =>
     (table.view(EVA) as { seats: { away?: string }[] }).seats[0].away;
-  space.shows?.(ANA, paid);
+  space.onTableShown?.(ANA, paid);
   expect([paid, cup].map(awayFrom)).toEqual([undefined, 'coming']);
   // After a reload, the client asks the player again which match to continue.
   expect(space.lobby?.(ANA)).toMatchObject({ seatedAt: 'sh1', calledTo: { id: 't1' } });
-  space.shows?.(ANA, cup);
+  space.onTableShown?.(ANA, cup);
   expect([paid, cup].map(awayFrom)).toEqual(['lost', undefined]);
   expect(credit[ANA]).toBe(900);
   await ask(ANA, 'leave', { id: 'sh1' });

@@ -4,7 +4,7 @@ import type { Hooks } from '../../logic/match/table.ts';
 import { MatchPlace } from './match-place.ts';
 import { openMatchTables } from './match-tables.ts';
 import { openMessages } from './missed-messages.ts';
-import { agreedTo, BEGUN, stillOn } from './moving.ts';
+import { agreedToLose, HAS_BEGUN, roundInProgress } from './moving.ts';
 import type { OpenSpace, Room, Space, Visitor } from './space.ts';
 import { openTourneys, type TourneyTable } from './tourney.ts';
 
@@ -23,16 +23,16 @@ export const matchTables =
      * Sends nothing while the server shuts down: clients would react by leaving the table, and then
      * couldn't reach the server.
      */
-    const send: Room['send'] = (...news) => {
-      if (!closing) room.send(...news);
+    const send: Room['send'] = (...event) => {
+      if (!closing) room.send(...event);
     };
     /**
      * Returns whether a missed message is still true: players who have a seat again aren't told
      * that they lost one.
      */
-    const applies = (player: number, text: string): boolean =>
+    const isRelevant = (player: number, text: string): boolean =>
       !seatedAt(player) || ![IDLE, STOOD_UP].includes(text);
-    const messages = openMessages({ ...room, send }, applies);
+    const messages = openMessages({ ...room, send }, isRelevant);
     const machine: Partial<Hooks> = {
       rnd: services.rnd,
       think: (_, g, seat) => services.thinking.think(game, g, seat),
@@ -40,11 +40,11 @@ export const matchTables =
     const tables = openMatchTables(room, rules, {
       machine,
       seatedAt: player => seatedAt(player),
-      onLeave({ uid, left, awaited, idle }, id) {
+      onLeave({ uid, left, absence, idle }, id) {
         const player = Number(uid);
         send(player, 'left', { id });
-        if (idle && !left) messages.tell(player, IDLE);
-        else if (awaited) messages.tell(player, left ? GAVE_UP : STOOD_UP);
+        if (idle && !left) messages.notify(player, IDLE);
+        else if (absence) messages.notify(player, left ? GAVE_UP : STOOD_UP);
       },
     });
     const tourneys = openTourneys({ ...room, send }, rules, machine, tables);
@@ -57,12 +57,12 @@ export const matchTables =
     /**
      * Returns the player's table. If there are several, the one that this page shows comes first.
      */
-    const heldBy = ({ player, watched }: Visitor) => {
+    const shownTableOf = ({ player, watched }: Visitor) => {
       const shown = watched() as MatchPlace | TourneyTable | undefined;
       return shown && shown.table.seatOf(player.id) >= 0 ? shown : seatedAt(player.id);
     };
 
-    const plays = ({ name }: { name?: string }): Refusal =>
+    const mustFinish = ({ name }: { name?: string }): Refusal =>
       new Refusal(`Joci la ${name}. Termină întâi partida.`);
     /**
      * Returns whether the player can't follow an invitation to another table: during a match,
@@ -70,7 +70,7 @@ export const matchTables =
      */
     const mustStay = (held: MatchPlace | TourneyTable, lost?: object): boolean =>
       held instanceof MatchPlace
-        ? held.table.phase === 'playing' && !(lost && agreedTo(lost, held.id, held.table.round))
+        ? held.table.phase === 'playing' && !(lost && agreedToLose(lost, held.id, held.table.round))
         : held.table.phase !== 'result';
 
     const sit = ({ player, watch }: Visitor, place: MatchPlace, seat: unknown): object => {
@@ -78,9 +78,9 @@ export const matchTables =
       if (held === place) return { state: watch(place) };
       if (held) throw new Refusal(`Stai deja la ${held.name}.`);
       room.checkOpen();
-      place.admit(player.id);
+      place.checkCredit(player.id);
       if (queuedAt(player.id) !== place) unqueue(player.id);
-      if (place.free(player.id)) {
+      if (place.hasSeatFor(player.id)) {
         unqueue(player.id);
         place.sit(player.id, seat);
         return { state: watch(place) };
@@ -90,20 +90,20 @@ export const matchTables =
     };
 
     return {
-      lines: tables.lines,
+      listRows: tables.listRows,
       seatedAt,
       find: id => all().find(place => place.id === id),
       lobby(player) {
-        const [called, held] = seatsOf(player);
-        const both = held?.table.phase === 'playing' && {
+        const [tourneyTable, held] = seatsOf(player);
+        const summons = held?.table.phase === 'playing' && {
           // The client stays at the running match and asks the player whether to go to the
           // tournament.
           seatedAt: held.id,
-          calledTo: { id: called.id, waitMs: called.table.view(player).timeLeft },
+          calledTo: { id: tourneyTable.id, waitMs: tourneyTable.table.view(player).timeLeft },
         };
-        return { queuedAt: queuedAt(player)?.id ?? null, ...both };
+        return { queuedAt: queuedAt(player)?.id ?? null, ...summons };
       },
-      came(player) {
+      onConnect(player) {
         const returned =
           (tables.wasStopped(player) && 'Serverul a fost repornit. Miza s-a întors în cont.') ||
           (tourneys.wasStopped(player) &&
@@ -111,42 +111,44 @@ export const matchTables =
         const held = seatsOf(player);
         // The player missed the start of a tournament match. The tournament's lobby shows how it
         // went on.
-        if (tourneys.cameLate(player) && held.length === 0) send(player, 'left', { tourney: true });
+        if (tourneys.missedStart(player) && held.length === 0)
+          send(player, 'left', { tourney: true });
         // A player with several seats, or on the way to a new one, is present only at the table
-        // that the page shows. `shows` takes care of that.
+        // that the page shows. `onTableShown` takes care of that.
         const stays = held.length === 1 && !held[0].table.expects(player);
         const played = stays && held[0].table.back(player) > 0;
-        messages.catchUp(player, returned || (played && PLAYED) || undefined);
-        queuedAt(player)?.table.lookRound();
+        messages.sendMissed(player, returned || (played && PLAYED) || undefined);
+        queuedAt(player)?.table.reschedule();
       },
-      shows(player, shown) {
+      onTableShown(player, shown) {
         const held = seatsOf(player);
         if (!held.some(place => place === shown)) return;
         for (const place of held) {
           if (place === shown) place.table.back(player);
-          else place.gone(player);
+          else place.markAway(player);
         }
       },
-      gone(player, silentMs) {
-        for (const place of seatsOf(player)) place.gone(player, silentMs);
-        queuedAt(player)?.table.lookRound();
+      onAway(player, silentMs) {
+        for (const place of seatsOf(player)) place.markAway(player, silentMs);
+        queuedAt(player)?.table.reschedule();
       },
-      missing: unqueue,
-      call(player, friend, ms) {
+      onMissing: unqueue,
+      inviteFriend(player, friend, ms) {
         if (queuedAt(player)) throw new Refusal('Poți chema prieteni când ai un loc la masă.');
         const held = seatedAt(player);
         // Friends can't get a seat at a tournament table.
-        if (held && !(held instanceof MatchPlace)) throw plays(held);
-        held?.call(player, friend, ms);
+        if (held && !(held instanceof MatchPlace)) throw mustFinish(held);
+        held?.reserveSeat(player, friend, ms);
       },
-      decline: (friend, id) => tables.find(id)?.decline(friend),
-      async welcome(player, id, lost) {
+      cancelInvite: (friend, id) => tables.find(id)?.cancelReservation(friend),
+      async acceptInvite(player, id, lost) {
         const place = tables.find(id);
         const held = seatedAt(player);
-        const cup = tourneys.all().find(each => each.id === id);
+        const tourneyTable = tourneys.all().find(each => each.id === id);
         // Friends can only watch a tournament table, so a player can't give up a match for it, or
         // leave a seat elsewhere unattended.
-        if (cup && (lost || (held && held !== cup))) throw stillOn(cup);
+        if (tourneyTable && (lost || (held && held !== tourneyTable)))
+          throw roundInProgress(tourneyTable);
         if (!place) return;
         if (held === place) {
           // The friend already has a seat here. Before a match, it is kept until the page has
@@ -154,17 +156,17 @@ export const matchTables =
           if (held.table.phase !== 'playing') place.awaitArrival(player);
           return;
         }
-        if (held && mustStay(held, lost)) throw plays(held);
+        if (held && mustStay(held, lost)) throw mustFinish(held);
         room.checkOpen();
-        place.admit(player);
+        place.checkCredit(player);
         // Without a free seat, the player would only join the queue. A match or a seat in another
         // game can't be given up for that.
-        if (lost && !place.free(player)) throw stillOn(place);
+        if (lost && !place.hasSeatFor(player)) throw roundInProgress(place);
         await held?.table.stand(player);
         // Meanwhile, another request may have given the player a seat.
         if (seatedAt(player)) return;
         unqueue(player);
-        place.welcome(player);
+        place.seatOrEnqueue(player);
         room.expect(player);
         return place.position(player) > 0;
       },
@@ -176,7 +178,7 @@ export const matchTables =
         },
         async act(visitor, { action, turn }) {
           const { player } = visitor;
-          const place = heldBy(visitor);
+          const place = shownTableOf(visitor);
           if (!place) throw new Refusal('Nu stai la masă.');
           const reply = await place.table.act(player.id, action as Action, turn);
           if (!reply.ok) throw new Refusal(reply.error ?? 'Mutare nepermisă.');
@@ -185,16 +187,16 @@ export const matchTables =
           const { id } = visitor.player;
           const held = shown.id
             ? seatsOf(id).find(place => place.id === shown.id)
-            : heldBy(visitor);
-          const plays = held?.table.phase === 'playing';
-          if (plays && !agreedTo(shown, held.id, held.table.round)) return BEGUN;
+            : shownTableOf(visitor);
+          const isPlaying = held?.table.phase === 'playing';
+          if (isPlaying && !agreedToLose(shown, held.id, held.table.round)) return HAS_BEGUN;
           await held?.table.stand(id);
         },
         unqueue: ({ player }) => unqueue(player.id),
-        look: ({ player }) => tables.seatedAt(player.id)?.look(),
+        look: ({ player }) => tables.seatedAt(player.id)?.keepBotsAway(),
       },
       tourney: tourneys.open,
-      rest: tables.rest,
+      onMaintenance: tables.refundAll,
       async close() {
         closing = true;
         await Promise.all([tourneys.close(), tables.close()]);

@@ -15,19 +15,19 @@ export const ARRIVAL_MS = 45_000;
  * table's id and the number of the round that the client showed; a later round isn't given up. If
  * `lost` contains neither, the player agrees to lose any round.
  */
-export const agreedTo = (lost: unknown, id: string, round: number): boolean =>
+export const agreedToLose = (lost: unknown, id: string, round: number): boolean =>
   (fieldOf(lost, 'id') ?? id) === id && (whole(fieldOf(lost, 'round')) ?? round) >= round;
 
 /**
  * Reply to a player who wants to leave, but can't have seen yet that a round has begun. The seat is
  * kept, and the client asks the player again.
  */
-export const BEGUN = { begun: true };
+export const HAS_BEGUN = { begun: true };
 
 /** Error for a player who can't accept an invitation until the round at this table has ended. */
-export const stillOn = ({ name }: { name?: string }): Refusal =>
+export const roundInProgress = ({ name }: { name?: string }): Refusal =>
   new Refusal(`Runda de la ${name} e în curs. Vino când se termină.`);
 
 /** Error for a player who can't pay for a seat. */
-export const tooPoor = (price: number): Refusal =>
+export const creditTooLow = (price: number): Refusal =>
   new Refusal(`Ai nevoie de cel puțin ${price.toLocaleString('ro-RO')} credite la această masă.`);

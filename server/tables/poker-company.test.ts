@@ -21,7 +21,7 @@ function openPoker(seed: number, settings = {}) {
   const credit = ({ id }: TestPlayer) =>
     room.store.get<{ credit: number }>('SELECT credit FROM players WHERE id = ?', id)!.credit;
   const line = (at: string) =>
-    (room.space.lines?.() as PokerTableSummary[] | undefined)?.find(({ id }) => id === at);
+    (room.space.listRows?.() as PokerTableSummary[] | undefined)?.find(({ id }) => id === at);
   return { ...room, seatOf, view, credit, line };
 }
 
@@ -156,7 +156,7 @@ test('a player who stays away leaves after the hand, and can still win it', asyn
   const { view, seatOf } = poker;
   while (!view(ana)?.result) {
     const { stage } = view(ana)!;
-    if (stage === 'flop') poker.space.missing?.(dan.id);
+    if (stage === 'flop') poker.space.onMissing?.(dan.id);
     for (const player of stage === 'preflop' ? [ana, dan] : [ana]) {
       if (view(player)?.opts) await player.ask('act', { action: 'call' });
     }
@@ -181,7 +181,7 @@ test.each(['regular', 'private'])(
     await first.ask('act', { action: 'raise', amount: 400 });
     await first.ask('leave');
     expect(poker.credit(first)).toBe(1600);
-    poker.space.rest?.();
+    poker.space.onMaintenance?.();
     expect(players.map(poker.credit)).toEqual([2000, 2000, 2000]);
     // Leftover records would prevent the players from deleting their accounts.
     expect(poker.store.get('SELECT * FROM open_stakes')).toBeUndefined();

@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { record } from '../../logic/base/input.ts';
 import type { PokerTableSummary, PokerView } from '../../logic/poker/view.ts';
-import { befriend, type Caller, newCaller } from '../../tests/kit/caller.ts';
 import { seeded } from '../../tests/kit/chance.ts';
+import { befriend, type Client, newClient } from '../../tests/kit/client.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 import { openTestRoom, type TestPlayer } from '../testing/room.ts';
 import { pokerRooms } from './poker.ts';
@@ -14,7 +14,7 @@ test('no chips are lost by hands, rebuys, leaving players, maintenance or a serv
   // Computer players would bring chips into the game and take others out of it.
   Object.assign(room.settings.poker as object, { bots: false });
   const sum = (sql: string) => room.store.get<{ n: number }>(`SELECT ${sql} AS n`)?.n ?? 0;
-  const lines = () => room.space.lines?.() as PokerTableSummary[];
+  const lines = () => room.space.listRows?.() as PokerTableSummary[];
   const players = Array.from({ length: 9 }, () => room.newPlayer(5000));
   const one = <T>(items: T[]): T => items[Math.floor(rnd() * items.length)];
   const ask = async (player: TestPlayer, request: string, data = {}) =>
@@ -49,7 +49,7 @@ test('no chips are lost by hands, rebuys, leaving players, maintenance or a serv
     else if (mood < 0.08) await ask(player, 'sitback');
     else if (mood < 0.081) {
       // Maintenance may begin at any point of a hand, and has to refund all chips.
-      room.space.rest?.();
+      room.space.onMaintenance?.();
       expect(sum('(SELECT count(*) FROM open_stakes)')).toBe(0);
     } else {
       const place = room.space.seatedAt?.(player.id);
@@ -78,7 +78,7 @@ test('the last seat is reserved for a friend on the way, who must be able to pay
   const [dan, poor, late, ...others] = [600, 100, 600, 600, 600, 600, 600, 600].map(room.newPlayer);
   const sit = (player: TestPlayer) => player.ask('sit', { id: 'p1', buyIn: 600 });
   for (const other of others) await sit(other);
-  const welcome = ({ id }: TestPlayer) => room.space.welcome?.(id, 'p1', {});
+  const welcome = ({ id }: TestPlayer) => room.space.acceptInvite?.(id, 'p1', {});
   expect(() => welcome(poor)).toThrow('Ai nevoie de cel puțin 200 credite');
   welcome(dan);
   expect(() => welcome(late)).toThrow('Masa este plină.');
@@ -89,12 +89,12 @@ test('the last seat is reserved for a friend on the way, who must be able to pay
 });
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
-let ana: Caller;
-let dan: Caller;
-let eva: Caller;
+let ana: Client;
+let dan: Client;
+let eva: Client;
 beforeAll(async () => {
   portal = await openPortal();
-  [ana, dan, eva] = await Promise.all([1, 2, 3].map(() => newCaller(portal.url)));
+  [ana, dan, eva] = await Promise.all([1, 2, 3].map(() => newClient(portal.url)));
   await befriend(ana, dan);
 });
 afterAll(async () => {
@@ -103,7 +103,7 @@ afterAll(async () => {
 });
 
 test('only the owner and invited friends can see and join a private table', async () => {
-  const open = async (caller: Caller) => {
+  const open = async (caller: Client) => {
     const page = await caller.connect('', '/pokerro');
     const ask = (request: string, data: object = {}) =>
       page.socket.timeout(5000).emitWithAck(request, data);
@@ -159,7 +159,7 @@ test('only the owner and invited friends can see and join a private table', asyn
 });
 
 test('a guest at a friend’s private table can open another one and invite friends', async () => {
-  const [eva, ion, dora] = await Promise.all([1, 2, 3].map(() => newCaller(portal.url)));
+  const [eva, ion, dora] = await Promise.all([1, 2, 3].map(() => newClient(portal.url)));
   await befriend(eva, ion);
   await befriend(ion, dora);
   const [hers, his] = [await eva.connect('poker', '/poker'), await ion.connect('poker', '/poker')];

@@ -1,18 +1,18 @@
 import { Refusal } from '../../logic/base/error.ts';
 import { whole } from '../../logic/base/input.ts';
-import { checkBuyIn, checkRebuy } from '../../logic/poker/chips.ts';
-import { keepCompany } from '../../logic/poker/company.ts';
-import { companyOf, pokerTables } from '../../logic/poker/config.ts';
-import { mostSeats } from '../../logic/poker/private.ts';
+import { adjustBots } from '../../logic/poker/bot-count.ts';
+import { checkBuyIn, checkRebuy } from '../../logic/poker/buy-in.ts';
+import { botsPerTable, pokerTables } from '../../logic/poker/config.ts';
+import { maxSeats } from '../../logic/poker/private-tables.ts';
 import type { PokerSeat, TableConfig } from '../../logic/poker/records.ts';
 import { isLive } from '../../logic/poker/seats.ts';
 import { Table } from '../../logic/poker/table.ts';
 import { chipHooks } from './credit.ts';
 import { freeIdleSeats } from './idle-seats.ts';
-import { ARRIVAL_MS, agreedTo, BEGUN, tooPoor } from './moving.ts';
+import { ARRIVAL_MS, agreedToLose, creditTooLow, HAS_BEGUN } from './moving.ts';
+import { permanentTables } from './permanent-tables.ts';
 import { openPrivateTables } from './poker-private.ts';
 import type { OpenSpace, SeatedTable, Visitor } from './space.ts';
-import { standingTables } from './standing.ts';
 
 const FULL = 'Masa este plină.';
 const GONE = 'Masa nu există.';
@@ -58,21 +58,21 @@ export const pokerRooms =
       });
     };
 
-    const company = (table: Table): void => {
+    const updateBots = (table: Table): void => {
       // The number of computer players changes only between hands. During a hand, removed ones
       // would fold, and a player could win the pot just by joining or leaving.
       if (table.hand) return;
-      keepCompany(table, settings().bots === false ? 0 : companyOf(settings()));
+      adjustBots(table, settings().bots === false ? 0 : botsPerTable(settings()));
     };
 
-    const tables = standingTables<TableConfig, Table>(room, {
+    const tables = permanentTables<TableConfig, Table>(room, {
       rows(places) {
         const tableOf = (id: string) => places.find(place => place.id === id)?.table;
         /**
          * Returns the tables of one kind: the first one, all others in use, and a free one if these
          * are full.
          */
-        const kind = (row: TableConfig): TableConfig[] => {
+        const tablesOfKind = (row: TableConfig): TableConfig[] => {
           const rows = [row];
           for (let no = 2; settings().autoTables !== false; no++) {
             const next = { ...row, id: `${row.id}-${no}`, name: `${row.name} ${no}` };
@@ -83,16 +83,16 @@ export const pokerRooms =
           }
           return rows;
         };
-        return pokerTables(room.name, settings(), mostSeats(room.name)).flatMap(kind);
+        return pokerTables(room.name, settings(), maxSeats(room.name)).flatMap(tablesOfKind);
       },
       open(row, changed) {
         const freeIdle = freeIdleSeats<PokerSeat>({
-          sleeps: ({ sitOut }) => sitOut,
-          full: () => !table.hand && table.freeSeats().length === 0,
+          isIdle: ({ sitOut }) => sitOut,
+          isFull: () => !table.hand && table.freeSeats().length === 0,
           standUp: ({ uid }) => table.stand(uid),
         });
         const table = open(row, changed, () => {
-          company(table);
+          updateBots(table);
           freeIdle(table.humans());
           tables.follow();
         });
@@ -101,10 +101,10 @@ export const pokerRooms =
       empty: table => table.players().length === 0,
       awaited: table => table.humans(),
     });
-    const clubs = openPrivateTables(room, games, open);
+    const privateTables = openPrivateTables(room, games, open);
 
     const seatedAt = (player: number): PokerPlace | undefined =>
-      [...tables.all(), ...clubs.all()].find(({ table }) => table.seatOf(player) >= 0);
+      [...tables.all(), ...privateTables.all()].find(({ table }) => table.seatOf(player) >= 0);
     const seatOf = ({ table }: PokerPlace, player: number): PokerSeat =>
       table.seats[table.seatOf(player)]!;
     const seat = (player: number): PokerPlace => {
@@ -112,7 +112,7 @@ export const pokerRooms =
       if (!place) throw new Refusal('Nu stai la masă.');
       return place;
     };
-    const buy = (place: PokerPlace, player: number, chips: number): void => {
+    const chargeBuyIn = (place: PokerPlace, player: number, chips: number): void => {
       if (!bankOf(place.id).take(player, chips)) throw new Refusal('Credit insuficient.');
     };
 
@@ -120,19 +120,21 @@ export const pokerRooms =
      * Players who accepted a friend's invitation and are on the way to the table, where a seat is
      * kept for them.
      */
-    const coming = new Map<number, PokerPlace>();
-    const hasRoom = (place: PokerPlace, player: number): boolean => {
-      const others = [...coming].filter(([who, to]) => who !== player && to === place);
+    const arriving = new Map<number, PokerPlace>();
+    const hasSeatFor = (place: PokerPlace, player: number): boolean => {
+      const others = [...arriving].filter(([who, to]) => who !== player && to === place);
       return place.table.freeSeats().length > others.length;
     };
 
     /** Returns the table itself or, if it is full, another one with the same stakes. */
-    const withRoom = (wanted: PokerPlace, player: number): PokerPlace => {
+    const tableWithSeat = (wanted: PokerPlace, player: number): PokerPlace => {
       const stakes = ({ table: { cfg } }: PokerPlace) =>
         [cfg.sb, cfg.bb, cfg.minBuy, cfg.maxBuy].join();
       const alike = tables.all().filter(place => stakes(place) === stakes(wanted));
-      const choice = clubs.all().some(club => club === wanted) ? [wanted] : [wanted, ...alike];
-      const place = choice.find(each => hasRoom(each, player));
+      const choice = privateTables.all().some(privateTable => privateTable === wanted)
+        ? [wanted]
+        : [wanted, ...alike];
+      const place = choice.find(each => hasSeatFor(each, player));
       if (!place) throw new Refusal(FULL);
       return place;
     };
@@ -143,36 +145,36 @@ export const pokerRooms =
       if (held) throw new Refusal(`Stai deja la ${held === wanted ? 'această masă' : held.name}.`);
       room.checkOpen();
       const chips = checkBuyIn(wanted.table, buyIn, credit(uid));
-      const place = withRoom(wanted, uid);
-      buy(place, uid, chips);
-      coming.delete(uid);
+      const place = tableWithSeat(wanted, uid);
+      chargeBuyIn(place, uid, chips);
+      arriving.delete(uid);
       const { name } = services.players.profile(uid);
       place.table.sit({ uid, pid: uid, name, chips }, whole(at));
       if (tables.find(place.id)) {
-        company(place.table);
+        updateBots(place.table);
         tables.follow();
-      } else clubs.joined(place.id, uid);
+      } else privateTables.hasJoined(place.id, uid);
       const moved = place !== wanted && { movedTo: place.name };
       return { credit: credit(uid), state: visitor.watch(place), ...moved };
     };
 
-    const late = new Set<number>();
+    const sittingOut = new Set<number>();
     /**
      * Finds a table that the player may watch. Additional tables (`p1-2`) close when they are
      * unused; players whose page still names one get the first table of its kind (`p1`).
      */
     const find = (id: string, player: number): PokerPlace | undefined =>
-      tables.find(id) ?? clubs.find(id, player) ?? tables.find(id.replace(/-\d+$/, ''));
+      tables.find(id) ?? privateTables.find(id, player) ?? tables.find(id.replace(/-\d+$/, ''));
 
     return {
       games,
-      lines: () => tables.all().map(({ table }) => table.summary()),
-      ownLines: clubs.lines,
+      listRows: () => tables.all().map(({ table }) => table.summary()),
+      ownListRows: privateTables.listRows,
       find,
       seatedAt,
       lobby: () => ({ privOn: true }),
       requests: {
-        ...clubs.requests,
+        ...privateTables.requests,
         sit(visitor, { id, seat, buyIn }) {
           const place = find(String(id), visitor.player.id);
           if (!place) throw new Refusal(GONE);
@@ -183,14 +185,15 @@ export const pokerRooms =
           const hand = held?.table.hand;
           const player = held && seatOf(held, id);
           const staked = player && isLive(player) && player.total > 0;
-          if (staked && hand && !hand.result && !agreedTo(shown, held.id, hand.id)) return BEGUN;
+          if (staked && hand && !hand.result && !agreedToLose(shown, held.id, hand.id))
+            return HAS_BEGUN;
           held?.table.leave(id);
           return { left: !seatedAt(id) };
         },
         rebuy({ player: { id } }, { amount }) {
           const place = seat(id);
           const chips = checkRebuy(place.table, id, amount, credit(id));
-          buy(place, id, chips);
+          chargeBuyIn(place, id, chips);
           place.table.addChips(id, chips);
           return { credit: credit(id) };
         },
@@ -199,8 +202,8 @@ export const pokerRooms =
         sitout: ({ player }) => seat(player.id).table.sitOut(player.id),
         sitback: ({ player }) => seat(player.id).table.sitBack(player.id),
       },
-      call: clubs.admit,
-      welcome(player, id, lost) {
+      inviteFriend: privateTables.inviteFriend,
+      acceptInvite(player, id, lost) {
         const place = find(id, player);
         const held = seatedAt(player);
         if (!place) throw new Refusal(GONE);
@@ -208,36 +211,39 @@ export const pokerRooms =
         // The player has chips at another table, and has to agree before leaving it.
         if (held && !lost) throw new Refusal(`Stai deja la ${held.name}.`);
         room.checkOpen();
-        if (!hasRoom(place, player)) throw new Refusal(FULL);
+        if (!hasSeatFor(place, player)) throw new Refusal(FULL);
         const chips = held ? seatOf(held, player).chips : 0;
         const { minBuy } = place.table.cfg;
-        if (credit(player) + chips < minBuy) throw tooPoor(minBuy);
-        coming.set(player, place);
-        setTimeout(() => coming.get(player) === place && coming.delete(player), ARRIVAL_MS).unref();
+        if (credit(player) + chips < minBuy) throw creditTooLow(minBuy);
+        arriving.set(player, place);
+        setTimeout(
+          () => arriving.get(player) === place && arriving.delete(player),
+          ARRIVAL_MS,
+        ).unref();
       },
       // An absent player sits out, so that the others don't have to wait at each turn.
-      late(player) {
+      onLate(player) {
         const held = seatedAt(player);
         if (!held || seatOf(held, player).sitOut) return;
         held.table.sitOut(player);
-        late.add(player);
+        sittingOut.add(player);
       },
-      came(player) {
-        if (late.delete(player)) seatedAt(player)?.table.sitBack(player);
+      onConnect(player) {
+        if (sittingOut.delete(player)) seatedAt(player)?.table.sitBack(player);
       },
-      back: player => seatedAt(player)?.table.stay(player),
+      onReturn: player => seatedAt(player)?.table.stay(player),
       // Frees the seat of a player who stays away, and returns the chips to their credit.
-      missing: player => seatedAt(player)?.table.goMissing(player),
-      rest() {
-        const all = [...tables.all(), ...clubs.all()];
-        clubs.clear();
+      onMissing: player => seatedAt(player)?.table.goMissing(player),
+      onMaintenance() {
+        const all = [...tables.all(), ...privateTables.all()];
+        privateTables.clear();
         tables.clear();
         for (const { id } of all) bankOf(id).potBack();
       },
       async close() {
         // When no player can act any more, the hand is already decided, so it is finished and paid
         // first.
-        await tables.close(({ hand }) => hand?.toAct === -1 && !hand.result, clubs.all());
+        await tables.close(({ hand }) => hand?.toAct === -1 && !hand.result, privateTables.all());
       },
     };
   };

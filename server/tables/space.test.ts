@@ -1,13 +1,13 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { befriend, type Caller, newCaller } from '../../tests/kit/caller.ts';
+import { befriend, type Client, newClient } from '../../tests/kit/client.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
-let ana: Caller;
-let dan: Caller;
+let ana: Client;
+let dan: Client;
 beforeAll(async () => {
   portal = await openPortal();
-  [ana, dan] = [await newCaller(portal.url), await newCaller(portal.url)];
+  [ana, dan] = [await newClient(portal.url), await newClient(portal.url)];
 });
 afterAll(async () => {
   ana.close();
@@ -15,7 +15,7 @@ afterAll(async () => {
   await portal.close();
 });
 
-type Page = Awaited<ReturnType<Caller['connect']>>;
+type Page = Awaited<ReturnType<Client['connect']>>;
 const ask = ({ socket }: Page, request: string, data: object = {}) =>
   socket.timeout(5000).emitWithAck(request, data);
 
@@ -29,11 +29,11 @@ test('the chat of a table reaches everybody there, including the writer and late
   await ask(hers, 'watch', { id: 'r1' });
   await hers.next('chatHistory');
   expect(await ask(hers, 'chat', { text: ' Salut,\n lume! ' })).toEqual({ ok: true });
-  const line = { pid: ana.id, name: 'Jucător', text: 'Salut, lume!', ts: expect.any(Number) };
-  expect(await hers.next('chat')).toEqual(line);
+  const message = { pid: ana.id, name: 'Jucător', text: 'Salut, lume!', ts: expect.any(Number) };
+  expect(await hers.next('chat')).toEqual(message);
 
   await ask(his, 'watch', { id: 'r1' });
-  expect(await his.next('chatHistory')).toEqual([line]);
+  expect(await his.next('chatHistory')).toEqual([message]);
   for (const text of ['', 'x'.repeat(141), 'ești un Tampit!', 42]) {
     expect(await ask(his, 'chat', { text })).toMatchObject({ ok: false });
   }
@@ -97,7 +97,7 @@ test('a player who deletes the account while waiting for a seat is skipped', asy
   const callers = [];
   const pages = [];
   for (let i = 0; i < 4; i++) {
-    const caller = await newCaller(portal.url);
+    const caller = await newClient(portal.url);
     const page = await caller.connect('', '/sah');
     await ask(page, 'sit', { id: 'sh1' });
     callers.push(caller);

@@ -1,16 +1,16 @@
 import type { Server, Socket } from 'socket.io';
 import { Refusal } from '../../logic/base/error.ts';
-import type { TablePushes } from '../../logic/portal/table-pushes.ts';
+import type { TableServerEvents } from '../../logic/portal/table-events.ts';
 import type { Bank } from '../ledger.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
-import { openConnections, visitOf } from '../web/connections.ts';
-import { isStuck, SILENT_MS } from '../web/heartbeat.ts';
-import { openAbsences } from './absence.ts';
-import { type ChatLine, checkChat, openChats } from './chat.ts';
+import { connectionData, openConnections } from '../web/connections.ts';
+import { isStalled, SILENT_MS } from '../web/heartbeat.ts';
+import { trackAbsences } from './absence.ts';
+import { type ChatMessage, checkChat, openChats } from './chat.ts';
 import { openRequests } from './requests.ts';
 import { openTableList } from './table-list.ts';
-import type { TourneyDoor } from './tourney.ts';
+import type { OpenTourneyTable } from './tourney.ts';
 
 /** A table that pages can watch. */
 export interface LiveTable {
@@ -40,7 +40,7 @@ export interface Visitor {
   /** Returns the table that the page shows. */
   watched(): LiveTable | undefined;
   /** Sends an event to this page only. */
-  send<E extends keyof TablePushes>(event: E, data: TablePushes[E]): void;
+  send<E extends keyof TableServerEvents>(event: E, data: TableServerEvents[E]): void;
 }
 
 /** The part of a realtime namespace that each game implements. */
@@ -67,53 +67,53 @@ export interface Space {
   /** The handlers of the requests that pages may send, by name. */
   requests: Record<string, (visitor: Visitor, data: Record<string, unknown>) => unknown>;
   /** Returns the rows of the table list, in their order on the screen. */
-  lines?(): object[];
+  listRows?(): object[];
   /** Returns table list rows that only this player sees, below the others. */
-  ownLines?(player: number): object[];
+  ownListRows?(player: number): object[];
   /** Finds a table that the player may watch, even if it isn't in the list. */
   find?(id: string, player: number): LiveTable | undefined;
   seatedAt?(player: number): SeatedTable | undefined;
   /** Returns additional fields for the reply to the request `lobby`. */
   lobby?(player: number): object;
   /** Called when the player has opened a page in this namespace, or has reconnected. */
-  came?(player: number): void;
+  onConnect?(player: number): void;
   /** Called when a player who had no page open in this namespace has one again. */
-  back?(player: number): void;
+  onReturn?(player: number): void;
   /** Called when one of the player's pages begins to show this table. */
-  shows?(player: number, table: LiveTable): void;
+  onTableShown?(player: number, table: LiveTable): void;
   /**
    * Called when the player's last page has closed, or the last one that showed their own table.
    * `silentMs` is how long the connection had already been silent.
    */
-  gone?(player: number, silentMs: number): void;
-  /** Called when a player has been away for as long as the others have to wait (`PATIENCE_MS`). */
-  late?(player: number): unknown;
+  onAway?(player: number, silentMs: number): void;
+  /** Called when a player has been away for as long as the others have to wait (`RECONNECT_MS`). */
+  onLate?(player: number): unknown;
   /** Called when a player has been away for a minute, and loses seats and places in queues. */
-  missing?(player: number): unknown;
+  onMissing?(player: number): unknown;
   /**
    * Called when the player accepts a friend's invitation to this table. Reserves a seat there, or
    * throws an error message for the player, who then keeps the present seat. `lost` is set if the
    * player agreed to lose a match or hand for the seat, here or in another game (see moving.ts).
    * Without it, the player may join the queue of a full table; the function then returns true.
    */
-  welcome?(player: number, table: string, lost?: object): unknown;
+  acceptInvite?(player: number, table: string, lost?: object): unknown;
   /**
    * Called when the player invites a friend to their own table, or to the one that their page
    * shows. The friend has `ms` milliseconds to reply. Throws an error message for the player if
    * they can't invite anybody there.
    */
-  call?(player: number, friend: number, ms: number, table?: string): void;
+  inviteFriend?(player: number, friend: number, ms: number, table?: string): void;
   /** Returns whether both players sit at the same tournament table. */
   together?(player: number, other: number): boolean;
   /** Called when an invited friend doesn't come to the table. */
-  decline?(friend: number, table: string): void;
+  cancelInvite?(friend: number, table: string): void;
   /** Opens a table for a tournament match. */
-  tourney?: TourneyDoor;
+  tourney?: OpenTourneyTable;
   /**
    * Called when maintenance begins. Refunds all rounds that aren't decided yet, because the players
    * can't continue.
    */
-  rest?(): void;
+  onMaintenance?(): void;
   /**
    * Closes all tables when the server stops. Decided rounds may be finished first, but nobody gets
    * a new seat.
@@ -139,14 +139,18 @@ export interface Room {
    */
   changed(table: LiveTable): void;
   /** Sends an event to all pages that the player has open in this namespace. */
-  send<E extends keyof TablePushes>(player: number, event: E, data: TablePushes[E]): void;
+  send<E extends keyof TableServerEvents>(
+    player: number,
+    event: E,
+    data: TableServerEvents[E],
+  ): void;
   /**
    * Sends an event to all pages in this namespace. `data` may be a function that returns what each
    * player may see.
    */
-  sendAll<E extends keyof TablePushes>(
+  sendAll<E extends keyof TableServerEvents>(
     event: E,
-    data: TablePushes[E] | ((player: number) => TablePushes[E]),
+    data: TableServerEvents[E] | ((player: number) => TableServerEvents[E]),
   ): void;
   /** Returns whether any page shows the table. */
   isWatched(table: LiveTable): boolean;
@@ -158,17 +162,17 @@ export interface Room {
   /**
    * Switches the pages that show one table to another one: those of one player, or of all players.
    */
-  follow(from: LiveTable, to: LiveTable, player?: number): void;
+  switchPages(from: LiveTable, to: LiveTable, player?: number): void;
   /** Returns whether the player has a page open in this namespace. */
   connected(player: number): boolean;
   /**
    * Returns whether the player can't follow the table at the moment: no page shows it, or the
    * connection has stalled or only just recovered.
    */
-  stuck(table: LiveTable, player: number): boolean;
+  missesUpdates(table: LiveTable, player: number): boolean;
   /**
    * Call this when a player without an open page gets a seat. If no page opens within a minute,
-   * `missing` is called.
+   * `onMissing` is called.
    */
   expect(player: number): void;
 }
@@ -176,7 +180,7 @@ export interface Room {
 export type OpenSpace = (room: Room) => Space;
 
 /** The player id with which to get a table's state for spectators. */
-export const NOBODY = 0;
+export const SPECTATOR = 0;
 
 export function openSpace(io: Server, services: Services, name: string, open: OpenSpace): Space {
   const space = io.of(`/${name}`);
@@ -186,7 +190,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
   const changes = new Set<LiveTable>();
   const chats = openChats();
   const list = openTableList(space, () => host);
-  const answerTo = openRequests(services);
+  const handleRequests = openRequests(services);
   let host: Space = { requests: {} };
   let closing = false;
   let lastPushMs = 0;
@@ -236,25 +240,26 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
       for (const socket of showing) watched.delete(socket);
       return showing.length > 0;
     },
-    follow(from, to, player) {
+    switchPages(from, to, player) {
       for (const [socket, shown] of watched) {
-        const others = player !== undefined && visitOf(socket).player.id !== player;
+        const others = player !== undefined && connectionData(socket).player.id !== player;
         if (shown === from && !others) show(socket, to);
       }
       room.changed(to);
     },
     // After a player has deleted the account, their connection may stay open for a while.
     connected: player => pages.of(player).length > 0 && services.players.find(player) !== undefined,
-    stuck: (table, player) => showingTo(table, player).every(({ request }) => isStuck(request)),
+    missesUpdates: (table, player) =>
+      showingTo(table, player).every(({ request }) => isStalled(request)),
     expect: player => absences.begin(player),
   };
-  const absences = openAbsences({
+  const absences = trackAbsences({
     isHere: room.connected,
-    late: player => host.late?.(player),
-    missing: player => host.missing?.(player),
+    late: player => host.onLate?.(player),
+    missing: player => host.onMissing?.(player),
   });
   /** Updates the player's table, because the others there see who is disconnected. */
-  const look = (player: number): void => {
+  const updateOwnTable = (player: number): void => {
     const seat = host.seatedAt?.(player);
     if (seat) room.changed(seat);
   };
@@ -280,7 +285,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     const outside: string[] = [];
     for (const [socket, shown] of watched) {
       if (shown !== table) continue;
-      const { id } = visitOf(socket).player;
+      const { id } = connectionData(socket).player;
       if (host.oneOutsideView && host.seatedAt?.(id) !== table) {
         outside.push(socket.id);
         continue;
@@ -289,18 +294,18 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
       whenSafe(() => socket.emit('state', state));
     }
     if (outside.length === 0) return;
-    const state = { ...table.view(NOBODY), ev };
+    const state = { ...table.view(SPECTATOR), ev };
     whenSafe(() => space.to(outside).emit('state', state));
   }
 
   function show(socket: Socket, table: LiveTable): void {
     watched.set(socket, table);
     socket.emit('chatHistory', chats.read(table));
-    host.shows?.(visitOf(socket).player.id, table);
+    host.onTableShown?.(connectionData(socket).player.id, table);
   }
 
   function visitorOf(socket: Socket): Visitor {
-    const { player } = visitOf(socket);
+    const { player } = connectionData(socket);
     return {
       player,
       watch(table) {
@@ -334,31 +339,31 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     chat(visitor, { text }) {
       const table = visitor.watched();
       if (!table) throw new Refusal('Deschide întâi o masă.');
-      const said = checkChat(text, services.settings.all().chat);
+      const allowedText = checkChat(text, services.settings.all().chat);
       const { id: pid, name } = services.players.find(visitor.player.id) ?? visitor.player;
-      const line: ChatLine = { pid, name, text: said, ts: services.now() };
-      chats.add(table, line);
-      for (const [socket, shown] of watched) if (shown === table) socket.emit('chat', line);
+      const message: ChatMessage = { pid, name, text: allowedText, ts: services.now() };
+      chats.add(table, message);
+      for (const [socket, shown] of watched) if (shown === table) socket.emit('chat', message);
       return {};
     },
   };
 
   host = open(room);
-  let resting = false;
+  let inMaintenance = false;
   services.settings.onChange(() => {
     const { on } = services.settings.all().maintenance;
-    if (on && !resting) host.rest?.();
-    resting = on;
+    if (on && !inMaintenance) host.onMaintenance?.();
+    inMaintenance = on;
   });
   space.on('connection', socket => {
     const visitor = visitorOf(socket);
-    answerTo(socket, visitor, { ...common, ...host.requests });
+    handleRequests(socket, visitor, { ...common, ...host.requests });
     const { id } = visitor.player;
     absences.end(id);
-    host.came?.(id);
+    host.onConnect?.(id);
     if (pages.of(id).length === 1) {
-      host.back?.(id);
-      look(id);
+      host.onReturn?.(id);
+      updateOwnTable(id);
     }
     socket.on('disconnect', reason => {
       const shown = watched.get(socket);
@@ -371,9 +376,9 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
       const isAway = seat !== undefined && shown === seat && !others.includes(seat);
       if (others.length > 0 && !isAway) return;
       absences.begin(id);
-      host.gone?.(id, reason === 'ping timeout' ? SILENT_MS : 0);
-      for (const table of others) if (table) host.shows?.(id, table);
-      look(id);
+      host.onAway?.(id, reason === 'ping timeout' ? SILENT_MS : 0);
+      for (const table of others) if (table) host.onTableShown?.(id, table);
+      updateOwnTable(id);
     });
   });
 

@@ -1,5 +1,5 @@
 import type { Namespace, Socket } from 'socket.io';
-import { visitOf } from '../web/connections.ts';
+import { connectionData } from '../web/connections.ts';
 import type { Space } from './space.ts';
 
 const PAUSE_MS = 300;
@@ -8,18 +8,18 @@ const PAUSE_MS = 300;
 export function openTableList(space: Namespace, host: () => Space) {
   /** The pages that show the list, each with the last list that it received, as JSON. */
   const showing = new Map<Socket, string>();
-  let due = false;
+  let isScheduled = false;
 
   function push(): void {
-    due = false;
+    isScheduled = false;
     if (showing.size === 0) return;
-    const tables = host().lines?.() ?? [];
+    const tables = host().listRows?.() ?? [];
     const common = JSON.stringify(tables);
     const others: string[] = [];
-    for (const [socket, told] of showing) {
-      const own = host().ownLines?.(visitOf(socket).player.id) ?? [];
+    for (const [socket, lastList] of showing) {
+      const own = host().ownListRows?.(connectionData(socket).player.id) ?? [];
       const list = own.length > 0 ? common + JSON.stringify(own) : common;
-      if (told === list) continue;
+      if (lastList === list) continue;
       showing.set(socket, list);
       if (own.length > 0) socket.emit('lobby', { tables: [...tables, ...own] });
       else others.push(socket.id);
@@ -30,14 +30,14 @@ export function openTableList(space: Namespace, host: () => Space) {
   return {
     /** Returns the table list as this player sees it. */
     read: (player: number): object[] => [
-      ...(host().lines?.() ?? []),
-      ...(host().ownLines?.(player) ?? []),
+      ...(host().listRows?.() ?? []),
+      ...(host().ownListRows?.(player) ?? []),
     ],
     show: (socket: Socket): void => void showing.set(socket, ''),
     hide: (socket: Socket): void => void showing.delete(socket),
     changed(): void {
-      if (!due) setTimeout(push, PAUSE_MS).unref();
-      due = true;
+      if (!isScheduled) setTimeout(push, PAUSE_MS).unref();
+      isScheduled = true;
     },
   };
 }

@@ -1,13 +1,13 @@
 import { parentPort } from 'node:worker_threads';
 import * as published from '../../logic/index.ts';
 import { matchGames } from '../../logic/match/rules.ts';
-import type { Answer, Thought } from './thinking.ts';
+import type { BotResult, BotTask } from './thinking.ts';
 
 // Worker thread that calculates the actions of computer players.
 
 const games = matchGames(published);
 
-const answer = ({ game, g, seat }: Thought): Answer => {
+const answer = ({ game, g, seat }: BotTask): BotResult => {
   try {
     const action = games[game].bot(g, seat, Math.random);
     const { plan } = g as { plan?: unknown };
@@ -17,4 +17,4 @@ const answer = ({ game, g, seat }: Thought): Answer => {
   }
 };
 
-parentPort?.on('message', (thought: Thought) => parentPort?.postMessage(answer(thought)));
+parentPort?.on('message', (thought: BotTask) => parentPort?.postMessage(answer(thought)));

@@ -2,7 +2,7 @@ import { availableParallelism } from 'node:os';
 import { Worker } from 'node:worker_threads';
 import type { Action } from '../../logic/match/game.ts';
 
-export interface Thought {
+export interface BotTask {
   game: string;
   g: unknown;
   seat: number;
@@ -11,15 +11,15 @@ export interface Thought {
  * The thread works on a copy of the game's record. `plan` is what the computer player noted there
  * for its next turn, and has to be copied back.
  */
-export type Answer = { action: Action; plan?: unknown } | { error: string };
+export type BotResult = { action: Action; plan?: unknown } | { error: string };
 
-type Tell = (answer: Answer) => void;
+type Callback = (answer: BotResult) => void;
 
 /**
  * Maximum number of threads. Six are enough for two hundred strong chess players to move without
  * delay.
  */
-const MOST = 6;
+const MAX_THREADS = 6;
 
 export interface Thinking {
   think(game: string, g: unknown, seat: number): Promise<Action>;
@@ -39,16 +39,16 @@ function openThread(): Worker {
 /**
  * Calculates the actions of computer players on worker threads, so that the server isn't blocked.
  */
-export function openThinking(most = Math.min(MOST, availableParallelism() - 1)): Thinking {
+export function openThinking(most = Math.min(MAX_THREADS, availableParallelism() - 1)): Thinking {
   /** The threads, each with the callback for its current task; undefined while it is idle. */
-  const threads = new Map<Worker, Tell | undefined>();
-  const waiting: (Thought & { answer: Tell })[] = [];
+  const threads = new Map<Worker, Callback | undefined>();
+  const waiting: (BotTask & { answer: Callback })[] = [];
 
   const start = (): Worker => {
     const thread = openThread();
     // Lets the process exit without waiting for this thread.
     thread.unref();
-    thread.on('message', (answer: Answer) => {
+    thread.on('message', (answer: BotResult) => {
       threads.get(thread)?.(answer);
       threads.set(thread, undefined);
       next();
@@ -69,18 +69,18 @@ export function openThinking(most = Math.min(MOST, availableParallelism() - 1)):
     if (!thread) return;
     const { answer, ...thought } = waiting.shift()!;
     threads.set(thread, answer);
-    thread.postMessage(thought satisfies Thought);
+    thread.postMessage(thought satisfies BotTask);
   };
 
   return {
     async think(game, g, seat) {
-      const told = await new Promise<Answer>(answer => {
+      const result = await new Promise<BotResult>(answer => {
         waiting.push({ game, g, seat, answer });
         next();
       });
-      if ('error' in told) throw new Error(told.error);
-      if ('plan' in told) Object.assign(g as object, { plan: told.plan });
-      return told.action;
+      if ('error' in result) throw new Error(result.error);
+      if ('plan' in result) Object.assign(g as object, { plan: result.plan });
+      return result.action;
     },
     async close() {
       await Promise.all([...threads.keys()].map(thread => thread.terminate()));

@@ -2,7 +2,7 @@ import { tableConfig } from '../../logic/match/config.ts';
 import type { AnyGame } from '../../logic/match/game.ts';
 import { isHuman, stakeholder } from '../../logic/match/seats.ts';
 import { type Hooks, MatchTable, type Result } from '../../logic/match/table.ts';
-import type { Part } from '../../logic/tourneys/bracket.ts';
+import type { Activity } from '../../logic/tourneys/bracket.ts';
 import { openInterrupted } from './interrupted.ts';
 import type { MatchTables } from './match-tables.ts';
 import { ARRIVAL_MS } from './moving.ts';
@@ -28,7 +28,7 @@ export interface TourneyMatch {
   /**
    * Returns whether the player advances to the next round. Called when the player's seat is freed.
    */
-  goesOn?(uid: number): boolean;
+  advances?(uid: number): boolean;
   /**
    * Called when a player has given up or lost the seat. If this ends the match, it is called before
    * `onEnd`.
@@ -42,7 +42,7 @@ export interface TourneyMatch {
 }
 
 export interface RunningMatch {
-  partOf(uid: number): Part;
+  partOf(uid: number): Activity;
   /** Returns whether the match has started; before that, the players only wait for each other. */
   hasBegun(): boolean;
   /** Returns whether any player or spectator has the table open. */
@@ -59,18 +59,18 @@ export interface RunningMatch {
  * Opens a table for a tournament match. It has no stake, isn't listed, and keeps a seat for every
  * participant, connected or not.
  */
-export type TourneyDoor = (match: TourneyMatch) => RunningMatch;
+export type OpenTourneyTable = (match: TourneyMatch) => RunningMatch;
 
 export type TourneyTable = SeatedTable &
   Pick<RunningMatch, 'partOf'> & {
     table: MatchTable;
     paid: boolean;
     /** Marks the player as absent. A player who misses the start of the match is eliminated. */
-    gone(player: number, silentMs?: number): void;
+    markAway(player: number, silentMs?: number): void;
   };
 
 /** Maximum total time for which a player may be away before the match starts. */
-const MOST_AWAY_MS = ARRIVAL_MS + 15_000;
+const MAX_AWAY_MS = ARRIVAL_MS + 15_000;
 
 function openTourneyTable(
   room: Room,
@@ -79,7 +79,7 @@ function openTourneyTable(
   machine: Partial<Hooks>,
   missed: Map<number, number>,
 ): TourneyTable {
-  const { entrants, goesOn, onEnd, onLeave, ...own } = match;
+  const { entrants, advances, onEnd, onLeave, ...own } = match;
   const usual = tableConfig(room.name, room.services.settings.all()[room.name], {}, 1);
   const seats = entrants.length;
   const table = new MatchTable(
@@ -94,7 +94,7 @@ function openTourneyTable(
         if (table.round === 0 && !room.connected(player)) {
           missed.set(player, Date.now() + ARRIVAL_MS);
         }
-        room.send(player, 'left', { tourney: true, through: goesOn?.(player) });
+        room.send(player, 'left', { tourney: true, through: advances?.(player) });
         onLeave?.(player);
       },
       onEnd({ result, seats }) {
@@ -111,11 +111,11 @@ function openTourneyTable(
     view: player => table.view(player),
     drainEvents: () => table.drainEvents(),
     paid: false,
-    gone(player, silentMs) {
+    markAway(player, silentMs) {
       const seat = table.seats[table.seatOf(player)];
       if (table.phase !== 'waiting') table.away(player, silentMs);
-      else if (isHuman(seat) && !seat.awaited) {
-        table.expect(player, Math.min(ARRIVAL_MS, MOST_AWAY_MS - (seat.heldUp ?? 0)));
+      else if (isHuman(seat) && !seat.absence) {
+        table.expect(player, Math.min(ARRIVAL_MS, MAX_AWAY_MS - (seat.delayedOthersMs ?? 0)));
       }
     },
     partOf(uid) {
@@ -124,7 +124,7 @@ function openTourneyTable(
       const seat = table.seats.map(stakeholder).find(player => player?.uid === uid);
       if (!seat) return 'absent';
       if (seat.idle === false) return 'played';
-      return seat.idle || seat.awaited || seat.left ? 'absent' : 'ready';
+      return seat.idle || seat.absence || seat.left ? 'absent' : 'ready';
     },
   };
   for (const [seat, { uid, name }] of entrants.entries()) {
@@ -134,7 +134,7 @@ function openTourneyTable(
     if (uid !== undefined) table.sit({ uid, pid: uid, name }, seat);
   }
   // Starts the match even if all participants are computer players.
-  table.lookRound();
+  table.reschedule();
   return place;
 }
 
@@ -152,20 +152,20 @@ export function openTourneys(
    * return before the saved time, they are informed.
    */
   const missed = new Map<number, number>();
-  const entered = openInterrupted(facts, `playing-turneu-${room.name}`);
+  const interrupted = openInterrupted(facts, `playing-turneu-${room.name}`);
   let closing = false;
-  const note = (): void => {
+  const savePlayers = (): void => {
     // While the server shuts down, the saved list must stay as it is, because these players are
     // informed later.
     if (closing) return;
     const open = [...places].filter(({ paid }) => !paid);
-    entered.note(open.flatMap(({ table }) => table.humans().map(({ uid }) => uid)));
+    interrupted.savePlayers(open.flatMap(({ table }) => table.humans().map(({ uid }) => uid)));
   };
 
-  const open: TourneyDoor = match => {
+  const open: OpenTourneyTable = match => {
     const tourney = openTourneyTable(room, match, rules, machine, missed);
     places.add(tourney);
-    note();
+    savePlayers();
     for (const { uid } of match.entrants) {
       if (uid === undefined) continue;
       tables.unqueue(uid);
@@ -174,10 +174,10 @@ export function openTourneys(
       // tournament.
       const plays = held?.phase === 'playing';
       if (!plays) void held?.stand(uid);
-      if (plays || !room.connected(uid)) tourney.gone(uid);
+      if (plays || !room.connected(uid)) tourney.markAway(uid);
       room.send(uid, 'seated', { id: tourney.id, waitMs: ARRIVAL_MS });
       const name = settings.gameName(room.name) ?? room.name;
-      push.tell(uid, 'tourney', [name], { game: room.name, table: tourney.id });
+      push.notify(uid, 'tourney', [name], { game: room.name, table: tourney.id });
     }
     return {
       partOf: tourney.partOf,
@@ -185,12 +185,12 @@ export function openTourneys(
       isWatched: () => room.isWatched(tourney),
       paid() {
         tourney.paid = true;
-        note();
+        savePlayers();
       },
       async close() {
         await tourney.table.close();
         places.delete(tourney);
-        note();
+        savePlayers();
       },
     };
   };
@@ -201,7 +201,7 @@ export function openTourneys(
      * Returns whether the player has just missed the start of a tournament match; true only the
      * first time.
      */
-    cameLate(player: number): boolean {
+    missedStart(player: number): boolean {
       const until = missed.get(player) ?? 0;
       missed.delete(player);
       return Date.now() < until;
@@ -210,7 +210,7 @@ export function openTourneys(
      * Returns whether a server stop ended the player's tournament match, whose entry fee was
      * refunded; true only the first time.
      */
-    wasStopped: entered.take,
+    wasStopped: interrupted.wasInterrupted,
     async close(): Promise<void> {
       closing = true;
       await Promise.all([...places].map(({ table }) => table.close()));

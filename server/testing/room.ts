@@ -24,7 +24,7 @@ export function openTestRoom(
   const store = openStore(folder);
   const players = openPlayers(store, Date.now);
   let settings = VeskRules.merge();
-  const followers: (() => void)[] = [];
+  const settingsListeners: (() => void)[] = [];
   const ledger = openLedger({
     store,
     players,
@@ -43,10 +43,10 @@ export function openTestRoom(
         all: () => settings,
         gameName: (id: string) => id,
         isOpen: () => true,
-        onChange: (run: () => void) => followers.push(run),
+        onChange: (run: () => void) => settingsListeners.push(run),
       },
       rnd,
-      push: { tell() {} },
+      push: { notify() {} },
       notices: { add() {} },
       live: { send() {}, online: () => true, gameOf() {}, isAt: () => true },
       tables: { space() {} },
@@ -55,11 +55,11 @@ export function openTestRoom(
     checkOpen() {},
     changed() {},
     connected: () => true,
-    stuck: () => false,
+    missesUpdates: () => false,
     expect() {},
     send() {},
     sendAll() {},
-    follow() {},
+    switchPages() {},
     isWatched: () => false,
     unwatch: () => false,
   } as unknown as Room;
@@ -72,7 +72,7 @@ export function openTestRoom(
     space,
     set(part: object) {
       settings = VeskRules.merge(part);
-      for (const follow of followers) follow();
+      for (const follow of settingsListeners) follow();
     },
     newPlayer(credit = 2000) {
       const { id } = store.run(

@@ -2,7 +2,7 @@ import { Refusal } from '../../logic/base/error.ts';
 import { whole } from '../../logic/base/input.ts';
 import { clockTime } from '../../logic/base/time-zone.ts';
 import { type Cup, cups } from '../../logic/tourneys/cups.ts';
-import type { Chair, Registration } from '../../logic/tourneys/registration.ts';
+import type { Registration, SeatPosition } from '../../logic/tourneys/registration.ts';
 import { isLate, MINUTE } from '../../logic/tourneys/schedule.ts';
 import type { Room } from '../tables/space.ts';
 
@@ -31,18 +31,18 @@ export interface DeskOptions {
   /** Returns the first start after this time. */
   nextStart(time: number): number;
   /** Returns a seat for a player who hasn't chosen one. */
-  choose(registration: Registration): Chair | undefined;
+  choose(registration: Registration): SeatPosition | undefined;
   /** Computer players join one by one during this time before the start. */
   leadMs: number;
   remind(player: number, min: number, at: string): void;
   changed(): void;
 }
 
-interface Kept {
+interface SavedRegistrations {
   name: string;
   state: Opening['state'];
   startAt: number;
-  people: (Partial<Chair> & { uid: number; fee?: number })[];
+  people: (Partial<SeatPosition> & { uid: number; fee?: number })[];
 }
 
 /** Manages the registrations for a tournament and their entry fees. */
@@ -54,7 +54,7 @@ export function openDesk(room: Room, options: DeskOptions) {
   /** The time at which the last reminder was due. */
   let reminded = 0;
 
-  const read = (name: string) => (services.facts.read(name) ?? {}) as Partial<Kept>;
+  const read = (name: string) => (services.facts.read(name) ?? {}) as Partial<SavedRegistrations>;
 
   /**
    * Saves the registrations. When the portal restarts, it refunds all fees, and `restore` takes
@@ -66,7 +66,7 @@ export function openDesk(room: Room, options: DeskOptions) {
       .people()
       .map(uid => ({ uid, fee: fees.get(uid), ...registration.find(uid) }));
     const { name } = terms();
-    services.facts.write(kept, { name, state, startAt, people } satisfies Kept);
+    services.facts.write(kept, { name, state, startAt, people } satisfies SavedRegistrations);
   }
 
   /**
@@ -80,7 +80,7 @@ export function openDesk(room: Room, options: DeskOptions) {
     return true;
   }
 
-  const sit = (uid: number, chair: Chair): void =>
+  const sit = (uid: number, chair: SeatPosition): void =>
     current().registration.put(chair, { uid, name: services.players.profile(uid).name });
 
   function payBack(player: number): void {
@@ -93,7 +93,7 @@ export function openDesk(room: Room, options: DeskOptions) {
    * Returns whether this start is still to come, or was missed only just now because the server was
    * down.
    */
-  function isAhead(startAt: number): boolean {
+  function isStillDue(startAt: number): boolean {
     const now = services.now();
     return !isLate(startAt, now) && startAt === options.nextStart(Math.min(now, startAt - 1));
   }
@@ -116,7 +116,7 @@ export function openDesk(room: Room, options: DeskOptions) {
     if (other) throw new Refusal(`Ești înscris la ${other.name}, care începe la aceeași oră.`);
   }
 
-  function wish(data: Record<string, unknown>): Chair | undefined {
+  function wish(data: Record<string, unknown>): SeatPosition | undefined {
     if (data.table === undefined && data.seat === undefined) return undefined;
     const { seats } = current().registration;
     const table = whole(data.table, 0, seats.length - 1);
@@ -140,7 +140,7 @@ export function openDesk(room: Room, options: DeskOptions) {
     restore(): number[] {
       const { state, startAt = 0, people = [] } = read(kept);
       const { registration } = current();
-      if (state === 'reg' && isAhead(startAt) && enabled()) {
+      if (state === 'reg' && isStillDue(startAt) && enabled()) {
         current().startAt = startAt;
         for (const { uid, fee, table = 0, seat = 0 } of people) {
           const held = { table, seat };

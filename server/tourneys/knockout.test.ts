@@ -71,7 +71,7 @@ function open(game: string, elsewhere = false, isWatched = () => false) {
     seatedAt: (player: TestPlayer) => tables?.seatedAt?.(player.id),
     watch: (id = '') => tables?.find?.(id, 0)?.view(0),
     /** Simulates that the player opens the page with the tables. */
-    came: (player: TestPlayer) => tables?.came?.(player.id),
+    came: (player: TestPlayer) => tables?.onConnect?.(player.id),
     /** Makes moves for the player while it is the player's turn. Returns whether it made any. */
     async play(player: TestPlayer): Promise<boolean> {
       const { table } = (tables?.seatedAt?.(player.id) ?? {}) as Partial<TourneyTable>;

@@ -3,11 +3,11 @@ import { firstTables, isEntitled } from '../../logic/tourneys/bracket.ts';
 import { type Cup, rulesOf } from '../../logic/tourneys/cups.ts';
 import { awardPrizes, prizesOf } from '../../logic/tourneys/prizes.ts';
 import { openRegistration } from '../../logic/tourneys/registration.ts';
-import { DAY, nextAt } from '../../logic/tourneys/schedule.ts';
+import { DAY, nextDailyStart } from '../../logic/tourneys/schedule.ts';
 import type { Room } from '../tables/space.ts';
 import { keptOf } from './desk.ts';
 import { type Matches, openMatches } from './matches.ts';
-import { openNews } from './news.ts';
+import { openNotifications } from './notifications.ts';
 import type { Results } from './results.ts';
 import { openSeason } from './season.ts';
 import { describe, winnerOf } from './view.ts';
@@ -17,7 +17,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
   const { services } = room;
   const { game, page } = cup;
   const rules = () => rulesOf(services.settings.all(), cup);
-  const news = openNews(
+  const news = openNotifications(
     room,
     { game },
     [page],
@@ -33,17 +33,17 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     news,
     soon: 'kSoon',
     terms: rules,
-    nextStart: time => nextAt(rules().dailyAt, time),
-    layOut: () => openRegistration(firstTables(cup), cup.seats, services.rnd),
+    nextStart: time => nextDailyStart(rules().dailyAt, time),
+    newRegistration: () => openRegistration(firstTables(cup), cup.seats, services.rnd),
     choose: registration => registration.choose(),
     leadMs: DAY,
     // A single entrant would win without playing a match.
-    least: () => 2,
+    minEntrants: () => 2,
     begin({ seats }) {
       const seated = seats.map(row => row.filter(entrant => entrant !== null));
       return openMatches({ cup, room, news, seated, changed, onWon: finish });
     },
-    calledOff: player => news.tell(player, 'kDone', { winner: null }),
+    calledOff: player => news.notify(player, 'kDone', { winner: null }),
     info,
     changed,
   });
@@ -65,7 +65,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     return season.finish(people, winner, () => {
       const { name } = rules();
       for (const { uid, place, prize } of people) {
-        if (prize > 0) news.tell(uid, 'kPrize', { place, name, prize });
+        if (prize > 0) news.notify(uid, 'kPrize', { place, name, prize });
       }
       room.sendAll('kDone', { game, winner });
     });
@@ -80,6 +80,6 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     ...season,
     game,
     info,
-    catchUp: news.catchUp,
+    catchUp: news.sendMissed,
   };
 }

@@ -1,22 +1,22 @@
 import { shuffle } from '../../logic/base/chance.ts';
 import {
+  type Activity,
+  advancingCount,
   type Entrant,
   eliminate,
-  goingOn,
+  finishTable,
   isFinal,
   newBracket,
-  nextOf,
-  openable,
-  type Part,
-  settle,
-  stillIn,
+  nextTable,
+  readyTables,
+  remainingPlayers,
   type Table,
 } from '../../logic/tourneys/bracket.ts';
 import { type Cup, rulesOf } from '../../logic/tourneys/cups.ts';
 import { MINUTE } from '../../logic/tourneys/schedule.ts';
 import type { Room } from '../tables/space.ts';
 import type { RunningMatch } from '../tables/tourney.ts';
-import type { News } from './news.ts';
+import type { Notifications } from './notifications.ts';
 import { stopwatch } from './stopwatch.ts';
 
 // The matches of a knockout tournament, from the first round to the final.
@@ -27,7 +27,7 @@ import { stopwatch } from './stopwatch.ts';
  */
 const RESULT_MS = 5000;
 /** Time for players to return from their last table to the lobby before the next table opens. */
-const WAY_BACK_MS = 6000;
+const RETURN_MS = 6000;
 /**
  * Computer players continue for this long without spectators, because a spectator who changes pages
  * is briefly away.
@@ -41,7 +41,7 @@ interface Live extends RunningMatch {
 interface Options {
   cup: Cup;
   room: Room;
-  news: News;
+  news: Notifications;
   seated: Entrant[][];
   /** Called when the champion is known. Returns a function that announces the result. */
   onWon(): () => void;
@@ -65,15 +65,15 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
 
   function openTables(): void {
     const busy = [...live.keys()].flatMap(({ players }) => players);
-    for (const table of openable(bracket)) {
+    for (const table of readyTables(bracket)) {
       const { players } = table;
-      if (players.length <= goingOn(bracket, table)) {
-        settle(bracket, table, players);
-        return goOn(table);
+      if (players.length <= advancingCount(bracket, table)) {
+        finishTable(bracket, table, players);
+        return continueBracket(table);
       }
       // Some of the players are still looking at the result of their last match.
       if (players.some(player => busy.includes(player))) continue;
-      if (table.round > 0 && !due.has(table)) due.set(table, passed() + WAY_BACK_MS);
+      if (table.round > 0 && !due.has(table)) due.set(table, passed() + RETURN_MS);
       if (hasPeople(players) && passed() < (due.get(table) ?? 0)) continue;
       open(table);
       changed();
@@ -91,7 +91,7 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
       entrants: players,
       turnMs: rules().turnSec * 1000,
       ...(cup.clockMin && { clockMin: cup.clockMin }),
-      goesOn: uid => table.through.some(player => player.uid === uid),
+      advances: uid => table.through.some(player => player.uid === uid),
       onLeave: uid => leave(table, uid),
       onEnd: ({ winner, final }) => end(table, winner, final),
     });
@@ -101,18 +101,18 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
       if (uid === undefined) continue;
       // The notification is relevant only while the match is running and the player is still in it.
       const waits = () => !closed && table.status === 'play' && player.place === undefined;
-      news.tell(uid, 'kSeat', { round: name }, waits);
-      news.call(uid, rules().name, cup.game, name, id);
+      news.notify(uid, 'kSeat', { round: name }, waits);
+      news.invite(uid, rules().name, cup.game, name, id);
     }
   }
 
   function leave(table: Table, uid: number): void {
-    const leaver = stillIn(table).find(player => player.uid === uid);
+    const leaver = remainingPlayers(table).find(player => player.uid === uid);
     if (closed || !leaver || table.status === 'done') return;
     eliminate(bracket, table, leaver);
-    const others = stillIn(table);
-    tellOut([leaver]);
-    if (others.length <= goingOn(bracket, table)) decide(table, others);
+    const others = remainingPlayers(table);
+    notifyEliminated([leaver]);
+    if (others.length <= advancingCount(bracket, table)) decide(table, others);
     else if (!hasPeople(others)) decide(table, shuffle(others, services.rnd));
     else changed();
   }
@@ -134,7 +134,7 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
     return table.through.map(player => table.players.indexOf(player));
   }
 
-  const partOf = (table: Table, { uid }: Entrant): Part =>
+  const partOf = (table: Table, { uid }: Entrant): Activity =>
     uid === undefined ? 'played' : (live.get(table)?.partOf(uid) ?? 'absent');
 
   function decide(table: Table, ranking: Entrant[]): void {
@@ -146,24 +146,24 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
       const comes = !begun && player.part === 'ready' && ranking.includes(player);
       if (player.part !== 'played' && !comes) player.part = partOf(table, player);
     }
-    const out = settle(bracket, table, ranking);
+    const out = finishTable(bracket, table, ranking);
     changed();
     const close = (): void => {
       live.delete(table);
       // Closing the table sends its players to the lobby, where they receive their notifications.
       void match?.close();
-      tellOut(out);
-      tellThrough(table);
+      notifyEliminated(out);
+      notifyQualified(table);
       openTables();
     };
     if (begun) afterResult(close);
-    goOn(table);
+    continueBracket(table);
     // Without a match there is no result to show. Closing at once keeps the remaining players from
     // being given a new opponent at this table.
     if (!begun) close();
   }
 
-  function goOn(table: Table): void {
+  function continueBracket(table: Table): void {
     if (!isFinal(bracket, table)) return openTables();
     afterResult(onWon());
     for (const match of live.values()) match.paid();
@@ -172,24 +172,24 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
   const afterResult = (then: () => void): void =>
     void setTimeout(() => closed || then(), RESULT_MS).unref?.();
 
-  function tellOut(out: Entrant[]): void {
+  function notifyEliminated(out: Entrant[]): void {
     for (const { uid, place = 0 } of out) {
-      if (uid !== undefined) news.tell(uid, 'kOut', { place, entrants: entrants.length });
+      if (uid !== undefined) news.notify(uid, 'kOut', { place, entrants: entrants.length });
     }
   }
 
-  function tellThrough(table: Table): void {
-    const next = nextOf(bracket, table);
+  function notifyQualified(table: Table): void {
+    const next = nextTable(bracket, table);
     if (!next) return;
-    const waits = () => !closed && next.status === 'wait' && !openable(bracket).includes(next);
+    const waits = () => !closed && next.status === 'wait' && !readyTables(bracket).includes(next);
     for (const { uid } of table.through) {
       if (uid !== undefined && waits()) {
-        news.tell(uid, 'kAdv', { round: cup.rounds[next.round] }, waits);
+        news.notify(uid, 'kAdv', { round: cup.rounds[next.round] }, waits);
       }
     }
   }
 
-  const looksOn = (player: number): boolean =>
+  const isWatching = (player: number): boolean =>
     [cup.page, cup.game].includes(services.live.gameOf(player) ?? '');
 
   /**
@@ -199,7 +199,9 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
   function decideComputers(): void {
     const followed =
       [...live.values()].some(match => match.isWatched()) ||
-      entrants.some(({ uid, place }) => uid !== undefined && (place === undefined || looksOn(uid)));
+      entrants.some(
+        ({ uid, place }) => uid !== undefined && (place === undefined || isWatching(uid)),
+      );
     if (followed) followedAt = passed();
     if (passed() - followedAt < ALONE_MS) return;
     for (const table of live.keys()) {

@@ -4,7 +4,7 @@ import type { Registration } from '../../logic/tourneys/registration.ts';
 import { DAY, MINUTE } from '../../logic/tourneys/schedule.ts';
 import type { Room } from '../tables/space.ts';
 import { type DeskOptions, type Opening, openDesk } from './desk.ts';
-import type { News } from './news.ts';
+import type { Notifications } from './notifications.ts';
 import type { Placed, Results } from './results.ts';
 import { stopwatch } from './stopwatch.ts';
 
@@ -29,11 +29,11 @@ interface Options<P extends Play>
   /** The id of the game that is played; its pages show the tables. */
   game: string;
   terms(): ReturnType<DeskOptions['terms']> & Fund & { enabled: boolean };
-  layOut(): Registration;
+  newRegistration(): Registration;
   /** Returns the minimum number of entrants. With fewer, the tournament is cancelled. */
-  least(): number;
+  minEntrants(): number;
   begin(registration: Registration): P;
-  news: News;
+  news: Notifications;
   /** The event that reminds entrants of the start. */
   soon: 'kSoon' | 'tSoon';
   calledOff(player: number, why: string): void;
@@ -61,7 +61,12 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
   let current = opening();
 
   function opening(): Tourney<P> {
-    return { state: 'reg', startAt: nextStart(now()), registration: options.layOut(), pool: 0 };
+    return {
+      state: 'reg',
+      startAt: nextStart(now()),
+      registration: options.newRegistration(),
+      pool: 0,
+    };
   }
 
   const desk = openDesk(room, {
@@ -71,7 +76,7 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
     remind(player, min, at) {
       const { name } = terms();
       news.send(player, options.soon, { min, name, at });
-      news.call(player, name, page, `start, la ${at}`);
+      news.invite(player, name, page, `start, la ${at}`);
     },
   });
 
@@ -83,7 +88,8 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
     if (terms().fillBots) {
       while (registration.taken() < registration.size()) registration.addComputer();
     }
-    if (registration.taken() < options.least()) return callOff('Nu s-au înscris destui jucători.');
+    if (registration.taken() < options.minEntrants())
+      return callOff('Nu s-au înscris destui jucători.');
     const pool = poolOf(terms(), registration.taken());
     current = { ...current, state: 'run', pool, play: options.begin(registration) };
     desk.keep();

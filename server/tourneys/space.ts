@@ -17,10 +17,10 @@ export const knockoutSpace: OpenSpace = room => {
    * Many tables may change at the same moment, so their updates are collected and sent together.
    */
   const changed = (game: string) => (): void => {
-    if (changes.size === 0) setTimeout(tellAll, PAUSE_MS).unref?.();
+    if (changes.size === 0) setTimeout(sendUpdates, PAUSE_MS).unref?.();
     changes.add(game);
   };
-  const tellAll = (): void => {
+  const sendUpdates = (): void => {
     const games = [...changes];
     changes.clear();
     for (const game of games) room.sendAll('kInfo', player => find(game).info(player));

@@ -2,14 +2,14 @@ import type { IncomingMessage } from 'node:http';
 import { isIPv6 } from 'node:net';
 import { networkInterfaces } from 'node:os';
 import proxyAddr from '@fastify/proxy-addr';
-import { StartError } from '../base/fault.ts';
+import { StartError } from '../base/start-errors.ts';
 
 /**
  * Recognises trusted proxies. Their X-Forwarded-For header contains the real addresses of the
  * players behind them; it is ignored when sent by anybody else.
  */
 export interface Proxies {
-  isOne(address: string): boolean;
+  isTrusted(address: string): boolean;
   /**
    * Returns the client's IP address, or only its network for IPv6. Rate limits apply to this value.
    */
@@ -17,14 +17,14 @@ export interface Proxies {
 }
 
 /** `named` lists trusted proxies on other machines: addresses or networks, separated by commas. */
-export function knowProxies(named = ''): Proxies {
+export function readProxies(named = ''): Proxies {
   const others = named.split(',').flatMap(each => each.trim() || []);
-  const isOne = trust(['loopback', ...others], named);
+  const isTrusted = trust(['loopback', ...others], named);
   return {
-    isOne: address => isOne(address, 0),
+    isTrusted: address => isTrusted(address, 0),
     origin(request) {
       // A connection that has been closed in the meantime has no address any more.
-      const address = request.socket.remoteAddress ? proxyAddr(request, isOne) : '';
+      const address = request.socket.remoteAddress ? proxyAddr(request, isTrusted) : '';
       const plain = address.replace(/^::ffff:(?=\d+\.)/i, '');
       // A single IPv6 customer controls a whole /64 network, so the limit applies to the network.
       return plain.split('::')[0].split(':').slice(0, 4).join(':') || address;
@@ -47,7 +47,7 @@ function trust(addresses: string[], named: string) {
  * Returns the URL that opens a server listening on this host. For `0.0.0.0` or `::`, which mean all
  * addresses, it contains one of the machine's own addresses.
  */
-export function openAddress(host: string, port: number): string {
+export function urlOf(host: string, port: number): string {
   const all = host === '0.0.0.0' || host === '::';
   const others = Object.values(networkInterfaces()).flatMap(each => each ?? []);
   const outside = others.find(({ internal, family }) => !internal && family === 'IPv4');

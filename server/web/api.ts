@@ -3,7 +3,7 @@ import { gzip } from 'node:zlib';
 import type { FastifyError, FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { Refusal } from '../../logic/base/error.ts';
 import { record } from '../../logic/base/input.ts';
-import type { Answer, CallName, PathParam, Sent } from '../../logic/portal/calls.ts';
+import type { CallName, PathParam, Reply, RequestData } from '../../logic/portal/calls.ts';
 import { readJson } from '../base/input.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
@@ -15,11 +15,11 @@ type FieldOf<Asked> = Asked extends unknown ? keyof Asked : never;
  * The fields that pages send with a call. Their values are unknown, because other clients may send
  * anything.
  */
-type Foreign<Name extends CallName> = Partial<Record<FieldOf<Sent<Name>>, unknown>>;
+type UntrustedFields<Name extends CallName> = Partial<Record<FieldOf<RequestData<Name>>, unknown>>;
 
-export interface OpenCall<Name extends CallName = CallName> {
-  body: Foreign<Name>;
-  query: Foreign<Name>;
+export interface PublicCall<Name extends CallName = CallName> {
+  body: UntrustedFields<Name>;
+  query: UntrustedFields<Name>;
   params: Record<PathParam<Name>, string>;
   /** The caller's IP address, or only its network for IPv6. */
   address: string;
@@ -31,18 +31,18 @@ export interface OpenCall<Name extends CallName = CallName> {
   caller: Player | undefined;
 }
 
-export interface Call<Name extends CallName = CallName> extends Omit<OpenCall<Name>, 'caller'> {
+export interface Call<Name extends CallName = CallName> extends Omit<PublicCall<Name>, 'caller'> {
   player: Player;
 }
 
 /** A handler that returns the response declared for this call in `logic/portal/calls.ts`. */
-type Answering<Name extends CallName, C> = (call: C) => Answer<Name> | Promise<Answer<Name>>;
+type Handler<Name extends CallName, C> = (call: C) => Reply<Name> | Promise<Reply<Name>>;
 
 export interface Api {
   /** Registers a call that requires a session. */
-  on<Name extends CallName>(name: Name, answer: Answering<Name, Call<Name>>): void;
+  on<Name extends CallName>(name: Name, answer: Handler<Name, Call<Name>>): void;
   /** Registers a call that works without a session. */
-  open<Name extends CallName>(name: Name, answer: Answering<Name, OpenCall<Name>>): void;
+  onPublic<Name extends CallName>(name: Name, answer: Handler<Name, PublicCall<Name>>): void;
 }
 
 const zip = promisify<string, Buffer>(gzip);
@@ -51,10 +51,10 @@ const WORTH_ZIPPING = 4000;
  * Requests without a rate limit: files of the site, because each page loads dozens of them, and the
  * health check, because a page whose check is refused would switch to demo mode.
  */
-const FREE = new Set(['/*', '/api/health']);
+const UNLIMITED = new Set(['/*', '/api/health']);
 
 /** Request header with the call's unique name, which identifies repeated calls. */
-const CALL = 'x-call';
+const CALL_NAME_HEADER = 'x-call';
 
 const bearer = (request: FastifyRequest): string =>
   /^Bearer ([\w.-]{20,})$/.exec(request.headers.authorization ?? '')?.[1] ?? '';
@@ -67,9 +67,9 @@ function route(name: CallName) {
 
 export function openApi(app: FastifyInstance, services: Services): Api {
   const read = <Name extends CallName>(request: FastifyRequest) => ({
-    body: record(request.body) as Foreign<Name>,
-    query: record(request.query) as Foreign<Name>,
-    params: request.params as OpenCall<Name>['params'],
+    body: record(request.body) as UntrustedFields<Name>,
+    query: record(request.query) as UntrustedFields<Name>,
+    params: request.params as PublicCall<Name>['params'],
     address: services.limits.addressOf(request.raw),
     origin: services.address(`${request.protocol}://${request.host}`),
     token: bearer(request),
@@ -98,13 +98,16 @@ export function openApi(app: FastifyInstance, services: Services): Api {
     reply.header('access-control-allow-origin', '*');
     reply.header('cache-control', 'no-store');
     if (request.method !== 'OPTIONS') return;
-    reply.header('access-control-allow-headers', `authorization, content-type, ${CALL}`);
+    reply.header(
+      'access-control-allow-headers',
+      `authorization, content-type, ${CALL_NAME_HEADER}`,
+    );
     reply.header('access-control-allow-methods', 'GET, POST, DELETE');
     reply.header('access-control-max-age', '86400');
     return reply.code(204).send();
   });
   app.addHook('onRequest', async ({ raw, method, routeOptions: { url } }) => {
-    if (!url || FREE.has(url)) return;
+    if (!url || UNLIMITED.has(url)) return;
     const address = services.limits.addressOf(raw);
     services.limits.count(`${method} ${url}`, { address });
   });
@@ -149,12 +152,12 @@ export function openApi(app: FastifyInstance, services: Services): Api {
           services.limits.count(name, { player: player.id });
           const run = () => answer({ ...read(request), player, token });
           if (method !== 'POST') return run();
-          const call = request.headers[CALL];
+          const call = request.headers[CALL_NAME_HEADER];
           return once(player.id, call, () => onceForGood(player.id, call, run));
         },
       });
     },
-    open(name, answer) {
+    onPublic(name, answer) {
       const { method, url } = route(name);
       app.route({
         method,
@@ -163,7 +166,7 @@ export function openApi(app: FastifyInstance, services: Services): Api {
           const caller = services.players.byToken(bearer(request));
           const run = () => answer({ ...read(request), caller });
           if (method !== 'POST') return run();
-          const call = request.headers[CALL];
+          const call = request.headers[CALL_NAME_HEADER];
           return once(`${call}`, call, run);
         },
       });

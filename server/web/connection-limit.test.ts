@@ -1,10 +1,10 @@
 import { createServer } from 'node:http';
 import { type AddressInfo, connect, type Socket } from 'node:net';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { soon } from '../../tests/kit/soon.ts';
-import { knowProxies } from './address.ts';
+import { eventually } from '../../tests/kit/eventually.ts';
+import { readProxies } from './address.ts';
 import { limitConnections } from './connection-limit.ts';
-import { signedIn } from './connections.ts';
+import { signedInRequests } from './connections.ts';
 
 const MOST = 100;
 let server: ReturnType<typeof createServer>;
@@ -17,17 +17,17 @@ beforeEach(async () => {
   server = createServer(({ url }, reply) => {
     if (url !== '/never') reply.end('x');
   });
-  server.on('upgrade', (request, line) => {
-    signedIn.add(request);
+  server.on('upgrade', (request, connection) => {
+    signedInRequests.add(request);
     players++;
-    line.resume().on('close', () => players--);
+    connection.resume().on('close', () => players--);
   });
-  limitConnections(server, knowProxies(), MOST, 3 * MOST);
+  limitConnections(server, readProxies(), MOST, 3 * MOST);
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
   port = (server.address() as AddressInfo).port;
 });
 afterEach(() => {
-  for (const line of opened) line.destroy();
+  for (const connection of opened) connection.destroy();
   server.close();
 });
 
@@ -38,10 +38,10 @@ afterEach(() => {
 function open(count: number, text: string): () => number {
   let cut = 0;
   for (let i = 0; i < count; i++) {
-    const line = connect(port, '127.0.0.1');
-    line.on('error', () => {}).on('close', () => cut++);
-    line.resume().write(text);
-    opened.push(line);
+    const connection = connect(port, '127.0.0.1');
+    connection.on('error', () => {}).on('close', () => cut++);
+    connection.resume().write(text);
+    opened.push(connection);
   }
   return () => cut;
 }
@@ -50,10 +50,10 @@ const GET = 'GET / HTTP/1.1\r\nhost: x\r\n\r\n';
 const UPGRADE = GET.replace('host', 'connection: upgrade\r\nupgrade: websocket\r\nhost');
 
 async function answer(): Promise<string> {
-  const line = connect(port, '127.0.0.1');
-  line.write(GET);
-  opened.push(line);
-  return String(await new Promise(resolve => line.on('data', resolve).on('close', resolve)));
+  const connection = connect(port, '127.0.0.1');
+  connection.write(GET);
+  opened.push(connection);
+  return String(await new Promise(resolve => connection.on('data', resolve).on('close', resolve)));
 }
 
 test.each([
@@ -62,27 +62,27 @@ test.each([
   ['requests that are never answered', GET.replace('/', '/never')],
 ])('new requests are still answered when an address reaches its limit with %s', async (_, text) => {
   const cut = open(MOST + 50, text);
-  await soon(() => expect(cut()).toBe(50));
+  await eventually(() => expect(cut()).toBe(50));
   expect(await answer()).toMatch('200 OK');
 });
 
 test('too many connections from many addresses close each other, but not those of players', async () => {
   open(MOST / 2, UPGRADE);
-  await soon(() => expect(players).toBe(MOST / 2));
+  await eventually(() => expect(players).toBe(MOST / 2));
   const cuts = Array.from({ length: 8 }, (_, i) => {
     const from = `/never HTTP/1.1\r\nx-forwarded-for: 203.0.113.${i}`;
     return open(MOST / 2, GET.replace('/ HTTP/1.1', from));
   });
-  await soon(() => expect(cuts.reduce((sum, cut) => sum + cut(), 0)).toBe(1.5 * MOST));
+  await eventually(() => expect(cuts.reduce((sum, cut) => sum + cut(), 0)).toBe(1.5 * MOST));
   expect(await answer()).toMatch('200 OK');
   expect(players).toBe(MOST / 2);
 });
 
 test("other connections can't displace all players, and players leave room for new connections", async () => {
   open(MOST, UPGRADE);
-  await soon(() => expect(players).toBe(MOST));
+  await eventually(() => expect(players).toBe(MOST));
   expect(await answer()).toMatch('200 OK');
   const cut = open(MOST, '');
-  await soon(() => expect(cut()).toBeGreaterThan(MOST / 2));
+  await eventually(() => expect(cut()).toBeGreaterThan(MOST / 2));
   expect(players).toBeGreaterThan(MOST / 2);
 });

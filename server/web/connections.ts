@@ -5,7 +5,7 @@ import { hash, type Player, type Players } from '../players.ts';
 import type { Limiter } from './rate-limits.ts';
 
 /** The data attached to each accepted connection. */
-interface Visit {
+interface ConnectionData {
   player: Player;
   /** Hash of the session token. */
   session: string;
@@ -26,34 +26,34 @@ export interface Connections {
 const MOST_PAGES = 30;
 
 /** If this many players all share one IP address, it is probably that of a proxy. */
-const MANY = 20;
+const PROXY_SUSPICION = 20;
 
 /** Requests that belong to realtime connections of signed-in players. */
-export const signedIn = new WeakSet<IncomingMessage>();
+export const signedInRequests = new WeakSet<IncomingMessage>();
 
-export const visitOf = (socket: Socket): Visit => socket.data as Visit;
+export const connectionData = (socket: Socket): ConnectionData => socket.data as ConnectionData;
 
 /**
  * Admits only signed-in players to the realtime namespace, and keeps a list of their connections.
  */
 export function openConnections(space: Namespace, players: Players, limits: Limiter): Connections {
   const open = new Map<number, Set<Socket>>();
-  let isTold = space.name !== '/'; // only checked in the default namespace, which all pages open
+  let hasHinted = space.name !== '/'; // only checked in the default namespace, which all pages open
 
   /**
    * Logs a hint if all players share one address. It is probably that of a proxy missing in PROXY,
    * and all players would share the rate limits of this one address.
    */
-  function tellOfProxy(address: string): void {
+  function hintAtProxy(address: string): void {
     const pages = [...space.sockets.values()];
-    if (isTold || pages.some(page => visitOf(page).address !== address)) return;
-    isTold = true;
+    if (hasHinted || pages.some(page => connectionData(page).address !== address)) return;
+    hasHinted = true;
     console.log(
       `All players connect from ${address}. If this is a proxy, add it to PROXY and make it send X-Forwarded-For; otherwise all players share one rate limit.`,
     );
   }
 
-  function admit(socket: Socket): Visit {
+  function admit(socket: Socket): ConnectionData {
     const token = fieldOf(socket.handshake.auth, 'token');
     const player = players.byToken(token);
     if (!player) throw new Error('Sesiune necunoscută.');
@@ -62,7 +62,7 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
     if ((open.get(player.id)?.size ?? 0) >= MOST_PAGES) {
       throw new Error('Ai prea multe pagini deschise.');
     }
-    signedIn.add(socket.request);
+    signedInRequests.add(socket.request);
     return { player, session: hash(token as string), address: limits.addressOf(socket.request) };
   }
 
@@ -75,11 +75,11 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
     }
   });
   space.on('connection', socket => {
-    const { address, player } = visitOf(socket);
+    const { address, player } = connectionData(socket);
     const { id } = player;
     const pages = open.get(id) ?? new Set();
     open.set(id, pages.add(socket));
-    if (open.size === MANY) tellOfProxy(address);
+    if (open.size === PROXY_SUSPICION) hintAtProxy(address);
     socket.use(([request, ...sent], next) => {
       const refuse = (error: unknown) => {
         const reply = sent.at(-1);

@@ -1,17 +1,17 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { HOUSE_GAMES, SLOT_GAME } from '../../logic/portal/play.ts';
-import { type Caller, newCaller } from '../../tests/kit/caller.ts';
+import { type Client, newClient } from '../../tests/kit/client.ts';
+import { eventually } from '../../tests/kit/eventually.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
-import { soon } from '../../tests/kit/soon.ts';
 import { spaces } from '../registry.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
-let ana: Caller;
+let ana: Client;
 const faults = vi.spyOn(console, 'error');
 beforeAll(async () => {
   // This test sends more requests than the rate limits allow.
   portal = await openPortal({ limits: {} });
-  ana = await newCaller(portal.url);
+  ana = await newClient(portal.url);
 });
 afterAll(async () => {
   ana.close();
@@ -103,7 +103,7 @@ test('an extremely nested realtime request is refused', async () => {
   socket.io.engine.on('data', data => answers.push(data));
   // Written as raw text, because the Socket.IO client can't serialize such deep nesting.
   socket.io.engine.write(`2/sah,7["sit",{"id":${ENDLESS}}]`);
-  await soon(() => expect(answers.join()).toContain('"ok":false'));
+  await eventually(() => expect(answers.join()).toContain('"ok":false'));
   expect(faults.mock.calls).toEqual([]);
 });
 

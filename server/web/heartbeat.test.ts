@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { hear, isStuck } from './heartbeat.ts';
+import { isStalled, recordPacket } from './heartbeat.ts';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -17,12 +17,12 @@ test.each<[string, silences: number[], now: number, stuck: boolean]>([
   ['recovered a while ago', [5000, 9000, 0, 500], 2600, false],
   ['has only just been opened', [0, 100], 1000, true],
 ])('detects whether a connection is stuck if it %s', (_, silences, now, stuck) => {
-  const line = {} as IncomingMessage;
-  hear(line);
+  const connection = {} as IncomingMessage;
+  recordPacket(connection);
   for (const silence of silences) {
     vi.advanceTimersByTime(silence);
-    hear(line);
+    recordPacket(connection);
   }
   vi.advanceTimersByTime(now);
-  expect(isStuck(line)).toBe(stuck);
+  expect(isStalled(connection)).toBe(stuck);
 });

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { newCaller } from '../../tests/kit/caller.ts';
+import { newClient } from '../../tests/kit/client.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -11,7 +11,7 @@ afterAll(() => portal.close());
 const SPIN = { lines: 5, bet: 1 };
 
 test('a repeated call is executed once, even while the first one is still running', async () => {
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   const spin = (call: string) => ana.ask('POST', '/api/slot/fructe/spin', SPIN, call);
   const [first, again] = await Promise.all([spin('one'), spin('one')]);
   expect(again).toEqual(first);
@@ -21,13 +21,13 @@ test('a repeated call is executed once, even while the first one is still runnin
   const { data } = await spin('two');
   expect(data.profile.spins).toBe(2);
   // The same call name sent by another player is a different call.
-  const dan = await newCaller(portal.url);
+  const dan = await newClient(portal.url);
   const his = await dan.ask('POST', '/api/slot/fructe/spin', SPIN, 'two');
   expect(his.data.profile).toMatchObject({ spins: 1, played: 5 });
 });
 
 test('a repeated call that was refused is refused again', async () => {
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   const gamble = () => ana.ask('POST', '/api/slot/fructe/gamble', { red: true }, 'early');
   const refused = await gamble();
   expect(refused.status).toBe(400);
@@ -36,7 +36,7 @@ test('a repeated call that was refused is refused again', async () => {
 });
 
 test("calls repeated after a restart aren't charged again", async () => {
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   const buy = (call: string) => ana.ask('POST', '/api/pinball/start', { stake: 50 }, call);
   const bought = [await buy('one page'), await buy('another page')];
   await portal.stop();
@@ -48,7 +48,7 @@ test("calls repeated after a restart aren't charged again", async () => {
 });
 
 test('a buy-in sent twice is charged once', async () => {
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   const { socket } = await ana.connect('poker', '/poker');
   const ask = (request: string, data: object) => socket.timeout(5000).emitWithAck(request, data);
   const { tables } = await ask('lobby', {});

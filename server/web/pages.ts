@@ -13,13 +13,13 @@ interface PageRequest {
   visitor: string | undefined;
 }
 
-export type Shown = { html: string; visitor?: string } | { goTo: string };
+export type PageResponse = { html: string; visitor?: string } | { goTo: string };
 
 export interface Pages {
   on(
     method: 'GET' | 'POST',
     path: string,
-    show: (request: PageRequest) => Shown | Promise<Shown>,
+    show: (request: PageRequest) => PageResponse | Promise<PageResponse>,
   ): void;
 }
 
@@ -30,13 +30,13 @@ export const esc = (text: string): string =>
  * The stylesheet shared by all pages. On the built site, the server redirects to the file with the
  * current hash in its name.
  */
-export const LOOK = '/site/base/look.css';
+export const STYLESHEET = '/site/base/look.css';
 
-/** The script that translates these pages into the player's language. Redirected like `LOOK`. */
+/** The script that translates these pages into the player's language. Redirected like `STYLESHEET`. */
 export const TRANSLATION = '/@page/server.js';
 
 /** Keeps the panel hidden until the translation has run, for at most two seconds. */
-const ARRIVAL = 'animation-delay: 2s; animation-fill-mode: backwards';
+const PANEL_DELAY = 'animation-delay: 2s; animation-fill-mode: backwards';
 
 /**
  * Returns a page with a heading, a text and either a form with these fields or a link to the games.
@@ -54,7 +54,7 @@ export function pageOf(title: string, text: string, fields = ''): { html: string
 <meta name="robots" content="noindex">
 <title>${esc(title)} · Veskora</title>
 <link rel="icon" href="/favicon.ico">
-<link rel="stylesheet" href="${LOOK}">
+<link rel="stylesheet" href="${STYLESHEET}">
 <script type="module" src="${TRANSLATION}"></script>
 <style>
   body { display: grid; grid-template-columns: 100%; place-items: center; min-height: 100vh;
@@ -67,7 +67,7 @@ export function pageOf(title: string, text: string, fields = ''): { html: string
   .field { text-align: start; }
   a { text-decoration: none; }
 </style>
-<main class="panel" style="${ARRIVAL}"><img src="/assets/menu/logo.webp" alt="Veskora">
+<main class="panel" style="${PANEL_DELAY}"><img src="/assets/menu/logo.webp" alt="Veskora">
 <h1 class="title">${esc(title)}</h1>${paragraphs.join('')}${next}</main>`,
   };
 }

@@ -1,10 +1,10 @@
 import type { IncomingMessage } from 'node:http';
 import { expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { befriend, type Caller, newCaller } from '../../tests/kit/caller.ts';
+import { befriend, type Client, newClient } from '../../tests/kit/client.ts';
+import { eventually } from '../../tests/kit/eventually.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
-import { soon } from '../../tests/kit/soon.ts';
-import { knowProxies } from './address.ts';
+import { readProxies } from './address.ts';
 import { openLimiter } from './rate-limits.ts';
 
 test("a client that exceeds a limit has to wait; other clients and other requests aren't affected", () => {
@@ -13,7 +13,7 @@ test("a client that exceeds a limit has to wait; other clients and other request
     message: { seconds: 60, player: 6, address: 8 },
     chat: { seconds: 60, player: 1 },
   };
-  const limiter = openLimiter(limits, knowProxies(), () => now);
+  const limiter = openLimiter(limits, readProxies(), () => now);
   const asks = (player: number, kind = 'message', address = 'school') => {
     try {
       limiter.count(kind, { player, address });
@@ -50,17 +50,17 @@ test.each([
   ['an address in an IPv6 network', '2001:db8:1:2:3:4:5:6', undefined, '2001:db8:1:2'],
 ])('finds the address to which the limits apply: %s', (_, remoteAddress, forwarded, address) => {
   const request = { socket: { remoteAddress }, headers: { 'x-forwarded-for': forwarded } };
-  const proxies = knowProxies('10.2.0.0/16');
+  const proxies = readProxies('10.2.0.0/16');
   expect(proxies.origin(request as unknown as IncomingMessage)).toBe(address);
 });
 
 test('an invalid PROXY setting gives a clear message', () => {
-  expect(() => knowProxies('my-proxy')).toThrow('PROXY must be');
+  expect(() => readProxies('my-proxy')).toThrow('PROXY must be');
 });
 
 test('floods of calls, chat messages and realtime requests are refused', async () => {
   const portal = await openPortal();
-  const [ana, dan] = [await newCaller(portal.url), await newCaller(portal.url)];
+  const [ana, dan] = [await newClient(portal.url), await newClient(portal.url)];
   await befriend(ana, dan);
   const many = Array.from({ length: 50 }, (_, i) => i);
 
@@ -78,7 +78,7 @@ test('floods of calls, chat messages and realtime requests are refused', async (
   expect(lines.at(-1)).toEqual({ ok: false, error: expect.stringMatching('Prea multe cereri') });
 
   for (let i = 0; i < 1000; i++) socket.emit('lobby', {});
-  await soon(() => expect(socket.connected).toBe(false));
+  await eventually(() => expect(socket.connected).toBe(false));
   ana.close();
   await portal.close();
 });
@@ -86,12 +86,12 @@ test('floods of calls, chat messages and realtime requests are refused', async (
 test('if all players have the same address, the log mentions the PROXY setting once', async () => {
   const log = vi.spyOn(console, 'log').mockReturnValue();
   const portal = await openPortal();
-  const players: Caller[] = [];
-  for (let i = 0; i < 20; i++) players.push(await newCaller(portal.url));
+  const players: Client[] = [];
+  for (let i = 0; i < 20; i++) players.push(await newClient(portal.url));
   const come = () => Promise.all(players.map(player => player.connect('sah')));
   await come();
   for (const player of players) player.close();
-  await soon(async () => expect(await players[0].get('/api/online')).toEqual({ games: {} }));
+  await eventually(async () => expect(await players[0].get('/api/online')).toEqual({ games: {} }));
   await come();
   const told = log.mock.calls.filter(([said]) => /127\.0\.0\.1\. .* PROXY/.test(said));
   expect(told).toHaveLength(1);
@@ -105,10 +105,10 @@ test.each([
   ['heartbeat packets', '3'],
 ])('a connection is closed after too many %s', async (_, packet) => {
   const portal = await openPortal();
-  const line = new WebSocket(`${portal.url}/socket.io/?EIO=4&transport=websocket`);
-  const closed = new Promise(resolve => line.on('close', resolve).on('error', resolve));
-  await new Promise(resolve => line.on('open', resolve));
-  for (let i = 0; i < 100; i++) line.send(packet);
+  const connection = new WebSocket(`${portal.url}/socket.io/?EIO=4&transport=websocket`);
+  const closed = new Promise(resolve => connection.on('close', resolve).on('error', resolve));
+  await new Promise(resolve => connection.on('open', resolve));
+  for (let i = 0; i < 100; i++) connection.send(packet);
   await closed;
   await portal.close();
 });

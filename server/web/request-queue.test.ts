@@ -1,7 +1,7 @@
 import { createServer, get } from 'node:http';
 import { type AddressInfo, connect } from 'node:net';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { knowProxies } from './address.ts';
+import { readProxies } from './address.ts';
 import { queueRequests } from './request-queue.ts';
 
 let asked: string[];
@@ -13,7 +13,7 @@ beforeEach(async () => {
     asked.push(`${headers['x-forwarded-for']} ${headers['user-agent']}`);
     if (url !== '/never') setTimeout(() => reply.end('x'), 5);
   });
-  queueRequests(server, knowProxies());
+  queueRequests(server, readProxies());
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
   port = (server.address() as AddressInfo).port;
 });
@@ -55,21 +55,24 @@ test('all requests of a crowd are answered, without delaying other clients', asy
 });
 
 test.each([
-  ['at once', (line: { write(text: string): unknown }, text: string) => line.write(text + text)],
+  [
+    'at once',
+    (connection: { write(text: string): unknown }, text: string) => connection.write(text + text),
+  ],
   [
     'one after the other',
-    (line: { write(text: string): unknown }, text: string) => {
-      line.write(text);
-      setTimeout(() => line.write(text), 1);
+    (connection: { write(text: string): unknown }, text: string) => {
+      connection.write(text);
+      setTimeout(() => connection.write(text), 1);
     },
   ],
 ])('closes a connection with two requests at a time: %s', async (_, send) => {
-  const line = connect(port, '127.0.0.1');
+  const connection = connect(port, '127.0.0.1');
   let answered = '';
-  line.on('data', data => {
+  connection.on('data', data => {
     answered += data;
   });
-  send(line, 'GET /never HTTP/1.1\r\nhost: x\r\n\r\n');
-  await new Promise(resolve => line.on('error', () => {}).on('close', resolve));
+  send(connection, 'GET /never HTTP/1.1\r\nhost: x\r\n\r\n');
+  await new Promise(resolve => connection.on('error', () => {}).on('close', resolve));
   expect(answered).not.toMatch('200 OK');
 });

@@ -9,7 +9,7 @@ import type { Proxies } from './address.ts';
  * Number of requests that one IP address may send without waiting: enough for a page with all its
  * pictures.
  */
-const PAGE = 200;
+const FREE_REQUESTS = 200;
 /** Each 50 kB of a response count as one more request. */
 const REQUEST_BYTES = 50_000;
 const TURN_MS = 10;
@@ -17,13 +17,13 @@ const TURN_MS = 10;
  * Number of further requests that each IP address may have answered per turn: it rises up to MOST
  * while the server keeps up with its work, and falls to FEWEST when it doesn't.
  */
-const FEWEST = 8;
-const MOST = 50;
+const MIN_PER_TURN = 8;
+const MAX_PER_TURN = 50;
 /** If a turn starts this much too late, the server is overloaded. */
 const LATE_MS = 4;
 
 /** The clients that share one IP address. */
-interface Crowd {
+interface AddressQueue {
   /** Number of recent requests. It falls with each turn. */
   owes: number;
   /** Requests that are still in the queue, by visitor. */
@@ -37,7 +37,7 @@ const REQUEST = / HTTP\/1\.\d\r?\n/g;
  * would parse a thousand requests sent at once before the first of them could be refused. Browsers
  * send the next request only after the response.
  */
-function spoilCrowded(sent: Buffer): void {
+function spoilPipelined(sent: Buffer): void {
   const requests = sent.toString('latin1').match(REQUEST) ?? [];
   if (requests.length > 1) sent.fill(0);
 }
@@ -49,19 +49,19 @@ const visitorOf = ({ headers }: IncomingMessage): string =>
 /** Queues all requests to the server. Call this after all its request listeners have been added. */
 export function queueRequests(server: Server, proxies: Pick<Proxies, 'origin'>): void {
   const answers = server.listeners('request') as RequestListener[];
-  const crowds = new Map<string, Crowd>();
-  const asking = new WeakSet<Socket>();
+  const queues = new Map<string, AddressQueue>();
+  const busy = new WeakSet<Socket>();
   let turn: NodeJS.Timeout | undefined;
   let due = 0;
-  let eachTurn = FEWEST;
+  let eachTurn = MIN_PER_TURN;
 
   /**
    * Answers one request of each visitor in turn, so that a flood doesn't delay other visitors at
    * the same IP address.
    */
-  function serve(crowd: Crowd): void {
+  function serve(crowd: AddressQueue): void {
     for (const [visitor, asked] of crowd.waiting) {
-      if (crowd.owes >= PAGE) break;
+      if (crowd.owes >= FREE_REQUESTS) break;
       crowd.waiting.delete(visitor);
       const answer = asked.shift();
       if (asked.length > 0) crowd.waiting.set(visitor, asked);
@@ -75,36 +75,40 @@ export function queueRequests(server: Server, proxies: Pick<Proxies, 'origin'>):
   function nextTurn(): void {
     turn = undefined;
     const isLate = performance.now() > due + LATE_MS;
-    eachTurn = isLate ? Math.max(FEWEST, eachTurn / 2) : Math.min(MOST, eachTurn + 1);
-    for (const [address, crowd] of crowds) {
+    eachTurn = isLate ? Math.max(MIN_PER_TURN, eachTurn / 2) : Math.min(MAX_PER_TURN, eachTurn + 1);
+    for (const [address, crowd] of queues) {
       crowd.owes -= eachTurn;
       if (crowd.owes > 0 || crowd.waiting.size > 0) serve(crowd);
-      else crowds.delete(address);
+      else queues.delete(address);
     }
   }
 
-  server.on('connection', (line: Socket) => line.prependListener('data', spoilCrowded));
-  server.prependListener('upgrade', (_, line: Socket) => line.off('data', spoilCrowded));
+  server.on('connection', (connection: Socket) =>
+    connection.prependListener('data', spoilPipelined),
+  );
+  server.prependListener('upgrade', (_, connection: Socket) =>
+    connection.off('data', spoilPipelined),
+  );
   server.removeAllListeners('request');
   server.on('request', (request, reply) => {
-    const { socket: line } = request;
-    if (asking.has(line)) return void line.destroy();
-    asking.add(line);
+    const { socket: connection } = request;
+    if (busy.has(connection)) return void connection.destroy();
+    busy.add(connection);
     const address = proxies.origin(request);
-    const crowd = crowds.get(address) ?? { owes: 0, waiting: new Map() };
-    crowds.set(address, crowd);
+    const crowd = queues.get(address) ?? { owes: 0, waiting: new Map() };
+    queues.set(address, crowd);
     const asked = crowd.waiting.get(visitorOf(request)) ?? [];
     crowd.waiting.set(visitorOf(request), asked);
     asked.push(() => {
-      if (line.destroyed) return;
+      if (connection.destroyed) return;
       crowd.owes++;
       for (const answer of answers) answer.call(server, request, reply);
     });
     serve(crowd);
     reply.on('close', () => {
-      asking.delete(line);
+      busy.delete(connection);
       const size = Number(reply.getHeader('content-length') ?? 0) / REQUEST_BYTES;
-      crowd.owes = Math.min(2 * PAGE, crowd.owes + size);
+      crowd.owes = Math.min(2 * FREE_REQUESTS, crowd.owes + size);
     });
   });
 }

@@ -4,7 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join, resolve } from 'node:path';
 import files from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
-import { LOOK, PAGE, pageOf, TRANSLATION } from './pages.ts';
+import { PAGE, pageOf, STYLESHEET, TRANSLATION } from './pages.ts';
 
 /** A connect middleware that answers the requests for which the server itself has no route. */
 export type Handler = (
@@ -24,7 +24,7 @@ export function fileAddress(url: string): string {
 }
 
 /** Returns the headers that control how long a browser caches the file. */
-function keeping(path: string, release: string): Record<string, string> {
+function cacheHeaders(path: string, release: string): Record<string, string> {
   // These file names contain a hash of the content, so the files never change.
   if (/[\\/]code[\\/].*-[\w-]{8}\.(js|css|woff2|webp|svg)(\.br|\.gz)?$/.test(path))
     return { 'cache-control': 'max-age=31536000, immutable', vary: 'accept-encoding' };
@@ -42,7 +42,7 @@ function keeping(path: string, release: string): Record<string, string> {
  * Redirects /cont/ and /app/ to the paths without a trailing slash, where the pages' relative links
  * work.
  */
-function openShortAddresses(app: FastifyInstance): void {
+function redirectTrailingSlashes(app: FastifyInstance): void {
   for (const path of ['/cont', '/app']) {
     app.get(`${path}/`, ({ originalUrl }, reply) =>
       reply.redirect(path + originalUrl.slice(path.length + 1)),
@@ -54,7 +54,7 @@ function openShortAddresses(app: FastifyInstance): void {
  * Serves files from memory. Reading a film from the disk in pieces for each of hundreds of players
  * would slow down the whole server.
  */
-function keepFiles(app: FastifyInstance): void {
+function cacheFiles(app: FastifyInstance): void {
   const kept = new Map<string, { state: unknown; content: Promise<Buffer> }>();
   app.addHook('onSend', async (_, reply, sent) => {
     if (!(sent instanceof ReadStream)) return sent;
@@ -73,9 +73,9 @@ function keepFiles(app: FastifyInstance): void {
 }
 
 export function serveFiles(app: FastifyInstance, folder: string): void {
-  openShortAddresses(app);
+  redirectTrailingSlashes(app);
   const release = Date.now().toString(36); // each start of the server counts as a new release
-  keepFiles(app);
+  cacheFiles(app);
   app.register(files, {
     root: folder,
     extensions: ['html'],
@@ -83,34 +83,35 @@ export function serveFiles(app: FastifyInstance, folder: string): void {
     cacheControl: false,
     preCompressed: true,
     setHeaders(reply, path) {
-      for (const [name, value] of Object.entries(keeping(path, release))) reply.header(name, value);
+      for (const [name, value] of Object.entries(cacheHeaders(path, release)))
+        reply.header(name, value);
     },
   });
   // These built files have a hash in their names, so the current name is read from a page that uses
   // them.
-  const lead = (from: string, page: string, name: RegExp): void => {
+  const redirectToBuilt = (from: string, page: string, name: RegExp): void => {
     app.get(from, async (_, reply) => {
       const html = await readFile(join(folder, page), 'utf8').catch(() => ''); // the site isn't built yet
       const address = name.exec(html)?.[1];
       return address ? reply.redirect(address) : reply.callNotFound();
     });
   };
-  lead(LOOK, 'index.html', /href="\.(\/code\/portal-[\w-]+\.css)"/);
-  lead(TRANSLATION, 'server.html', /src="\.(\/code\/server-[\w-]+\.js)"/);
+  redirectToBuilt(STYLESHEET, 'index.html', /href="\.(\/code\/portal-[\w-]+\.css)"/);
+  redirectToBuilt(TRANSLATION, 'server.html', /src="\.(\/code\/server-[\w-]+\.js)"/);
   app.setNotFoundHandler((request, reply) =>
     request.url.startsWith('/api/')
       ? reply.code(404).send({ error: 'Adresă necunoscută.' })
-      : reply.code(404).type(PAGE).send(missing.html),
+      : reply.code(404).type(PAGE).send(notFoundPage.html),
   );
 }
 
-const missing = pageOf(
+const notFoundPage = pageOf(
   'Pagina nu există',
   'Poate adresa a fost scrisă greșit, sau pagina s-a mutat.',
 );
 
-export function serveBy(app: FastifyInstance, handler: Handler): void {
-  openShortAddresses(app);
+export function serveWith(app: FastifyInstance, handler: Handler): void {
+  redirectTrailingSlashes(app);
   app.setNotFoundHandler((request, reply) => {
     if (request.url.startsWith('/api/')) {
       return reply.code(404).send({ error: 'Adresă necunoscută.' });
@@ -118,7 +119,7 @@ export function serveBy(app: FastifyInstance, handler: Handler): void {
     reply.hijack();
     handler(request.raw, reply.raw, error => {
       if (error) console.error(error);
-      reply.raw.writeHead(error ? 500 : 404, { 'content-type': PAGE }).end(missing.html);
+      reply.raw.writeHead(error ? 500 : 404, { 'content-type': PAGE }).end(notFoundPage.html);
     });
   });
 }

@@ -52,7 +52,7 @@ export function ready(run: () => void): void {
 }
 
 /** Returns whether the player is typing into a form field; keys must not control the game then. */
-export function typing(): boolean {
+export function isTyping(): boolean {
   const field = document.activeElement;
   return (
     field instanceof HTMLElement &&
@@ -61,5 +61,5 @@ export function typing(): boolean {
 }
 
 /** Forwards clicks from one button to another. */
-export const standFor = (id: string, other: string): void =>
+export const forwardClicks = (id: string, other: string): void =>
   need(id).addEventListener('click', () => byId(other)?.click());

@@ -41,12 +41,12 @@ const PICTURES: Record<string, string> = {
   '👥': people,
 };
 
-const KNOWN = new RegExp(`(${Object.keys(PICTURES).join('|')})\ufe0f?`, 'u');
+const EMOJI = new RegExp(`(${Object.keys(PICTURES).join('|')})\ufe0f?`, 'u');
 
 /** Splits a text into text nodes and pictures, one for each emoji. */
 export const withEmoji = (text: string): (Node | string)[] =>
   text
-    .split(KNOWN)
+    .split(EMOJI)
     .filter(part => part !== '')
     .map(part =>
       Object.hasOwn(PICTURES, part)
@@ -58,7 +58,7 @@ export const withEmoji = (text: string): (Node | string)[] =>
  * Translates one of our own texts and then inserts the pictures for its emoji. The page's automatic
  * translation would see only the parts between the pictures.
  */
-export const toldWithEmoji = (text: string): (Node | string)[] =>
+export const translatedWithEmoji = (text: string): (Node | string)[] =>
   withEmoji(translated(text)).flatMap(part => (typeof part === 'string' ? keepWords(part) : part));
 
 /** Keeps words such as "s-a" on one line: browsers may wrap after a hyphen. */
@@ -68,7 +68,7 @@ const keepWords = (text: string): (Node | string)[] =>
     .map((part, i) => (i % 2 === 1 ? el('span', { style: 'white-space: nowrap' }, part) : part));
 
 /** Returns an element's text, with pictures of emoji turned back into characters. */
-export const spoken = (element: Element): string =>
+export const textWithEmoji = (element: Element): string =>
   [...element.childNodes]
     .map(node => (node instanceof HTMLImageElement ? node.alt : (node.textContent ?? '')))
     .join('');

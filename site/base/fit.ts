@@ -2,10 +2,10 @@
 // ellipsis. Names can have sixteen letters, and the length of words differs between languages.
 
 /** Minimum font size in pixels of the stage, which phones show at about a third of its size. */
-const SMALLEST = 22;
+const MIN_FONT_SIZE = 22;
 
 /** Returns the available width divided by the text's width; NaN while the line is hidden. */
-function roomFor(line: HTMLElement): number {
+function widthRatio(line: HTMLElement): number {
   const text = document.createRange();
   text.selectNodeContents(line);
   // clientWidth and scrollWidth are rounded and hide an overflow of less than one pixel, which
@@ -23,7 +23,7 @@ const waiting = new Set<HTMLElement>();
 function shrink(lines: HTMLElement[]): HTMLElement[] {
   const sizes = lines.map(line => {
     const size = Number.parseFloat(getComputedStyle(line).fontSize);
-    return [size, Math.max(Math.min(size, SMALLEST), Math.floor(size * roomFor(line)))];
+    return [size, Math.max(Math.min(size, MIN_FONT_SIZE), Math.floor(size * widthRatio(line)))];
   });
   return lines.filter((line, i) => {
     const [size, fitting] = sizes[i];
@@ -42,30 +42,30 @@ function fitWaiting(): void {
   shrink(shrink(lines));
   // Measuring may have started the download of a web font, in which the texts are wider.
   if (document.fonts?.status === 'loading')
-    void document.fonts.ready.then(() => lines.forEach(soon));
+    void document.fonts.ready.then(() => lines.forEach(scheduleFit));
 }
 
-function soon(line: HTMLElement): void {
+function scheduleFit(line: HTMLElement): void {
   if (waiting.size === 0) requestAnimationFrame(fitWaiting);
   waiting.add(line);
 }
 
 const widths = new WeakMap<Element, number>();
-let rooms: ResizeObserver | undefined;
+let resizeObserver: ResizeObserver | undefined;
 
 /**
  * Fits a line again when its width changes. Changes of height are ignored: they result from the
  * smaller font size.
  */
-function watchRoom(line: HTMLElement): void {
-  rooms ??= new ResizeObserver(changes => {
+function fitOnResize(line: HTMLElement): void {
+  resizeObserver ??= new ResizeObserver(changes => {
     for (const { target, contentRect } of changes) {
       if (widths.get(target) === contentRect.width) continue;
       widths.set(target, contentRect.width);
-      soon(target as HTMLElement);
+      scheduleFit(target as HTMLElement);
     }
   });
-  rooms.observe(line);
+  resizeObserver.observe(line);
 }
 
 /**
@@ -73,11 +73,11 @@ function watchRoom(line: HTMLElement): void {
  * available width changes.
  */
 export function fitLine<Line extends HTMLElement>(line: Line): Line {
-  new MutationObserver(() => soon(line)).observe(line, {
+  new MutationObserver(() => scheduleFit(line)).observe(line, {
     childList: true,
     characterData: true,
     subtree: true,
   });
-  watchRoom(line);
+  fitOnResize(line);
   return line;
 }

@@ -1,16 +1,16 @@
 // Delays work that isn't needed at first, such as loading sounds, until the page is visible. The
 // game can then be played sooner.
 
-let stands: () => void;
-const standing = new Promise<void>(done => {
-  stands = done;
+let setVisible: () => void;
+const pageVisible = new Promise<void>(done => {
+  setVisible = done;
 });
 
 /** Called when the curtain (the overlay that hides a loading page) opens. */
-export const pageStands = (): void => stands();
+export const notifyPageVisible = (): void => setVisible();
 
 const loaded = (): void => {
-  if (!document.getElementById('vqFx')) stands();
+  if (!document.getElementById('vqFx')) setVisible();
 };
 if (document.readyState === 'complete') loaded();
 else addEventListener('load', loaded, { once: true });
@@ -22,4 +22,4 @@ const inIdleTime = (run: () => void): void => {
 };
 
 /** Runs a function when the page is visible and the browser is idle. */
-export const whenIdle = (run: () => void): void => void standing.then(() => inIdleTime(run));
+export const whenIdle = (run: () => void): void => void pageVisible.then(() => inIdleTime(run));

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { cover } from './inert.ts';
+import { makeInertUnder } from './inert.ts';
 
 test('elements covered by two windows stay inert until both are closed', () => {
   document.body.innerHTML =
@@ -8,9 +8,9 @@ test('elements covered by two windows stay inert until both are closed', () => {
     [...document.body.children]
       .filter(each => (each as HTMLElement).inert)
       .map(each => each.tagName);
-  const list = cover(document.getElementById('list')!, '.bar');
+  const list = makeInertUnder(document.getElementById('list')!, '.bar');
   expect(inert()).toEqual(['MAIN']);
-  const window = cover(document.getElementById('window')!);
+  const window = makeInertUnder(document.getElementById('window')!);
   expect(inert()).toEqual(['HEADER', 'MAIN', 'DIV']);
   list();
   expect(inert()).toEqual(['HEADER', 'MAIN', 'DIV']);

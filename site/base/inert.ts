@@ -1,9 +1,9 @@
 // Makes everything behind an open window or list unreachable for the keyboard and screen readers.
 
-const covers = new WeakMap<Element, Set<Element>>();
+const coveredBy = new WeakMap<Element, Set<Element>>();
 
 /** Status messages and other live regions always stay accessible. */
-const FREE = '[role="status"], [role="log"], [aria-live]';
+const LIVE_REGIONS = '[role="status"], [role="log"], [aria-live]';
 
 const layer = (element: Element): number => Number(getComputedStyle(element).zIndex) || 0;
 
@@ -20,21 +20,21 @@ function liesOver(box: Element, each: Element): boolean {
  * Makes all elements under `box` inert, except those that match `free`. Returns a function that
  * makes them accessible again.
  */
-export function cover(box: Element, free = ''): () => void {
+export function makeInertUnder(box: Element, free = ''): () => void {
   const under: HTMLElement[] = [];
   // The elements that contain the box have neighbours under them, too, so all levels are searched.
   for (let over = box; over !== document.body && over.parentElement; over = over.parentElement)
     for (const each of over.parentElement.children) {
       if (each === over || !(each instanceof HTMLElement) || !liesOver(over, each)) continue;
-      if (each.matches(FREE) || (free && each.matches(free))) continue;
-      const boxes = covers.get(each) ?? new Set();
-      covers.set(each, boxes.add(box));
+      if (each.matches(LIVE_REGIONS) || (free && each.matches(free))) continue;
+      const boxes = coveredBy.get(each) ?? new Set();
+      coveredBy.set(each, boxes.add(box));
       each.inert = true;
       under.push(each);
     }
   return () => {
     for (const each of under) {
-      const over = covers.get(each);
+      const over = coveredBy.get(each);
       over?.delete(box);
       each.inert = Boolean(over?.size);
     }
@@ -45,11 +45,11 @@ export function cover(box: Element, free = ''): () => void {
  * Makes all elements under `box` inert whenever its `hidden` attribute is removed, and accessible
  * again when it is set.
  */
-export function coverWhileShown(box: HTMLElement, free = ''): void {
+export function makeInertWhileShown(box: HTMLElement, free = ''): void {
   let release: (() => void) | undefined;
   const follow = () => {
     release?.();
-    release = box.hidden ? undefined : cover(box, free);
+    release = box.hidden ? undefined : makeInertUnder(box, free);
   };
   new MutationObserver(follow).observe(box, { attributes: true, attributeFilter: ['hidden'] });
   // Waits for the first frame, because the page is still being built.

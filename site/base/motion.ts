@@ -3,19 +3,19 @@ import { fmt, setText } from './text.ts';
 const preference = matchMedia('(prefers-reduced-motion: reduce)');
 
 /** Returns whether the device asks for reduced motion; effects are then shortened or left out. */
-export const calm = (): boolean => preference.matches;
+export const reducedMotion = (): boolean => preference.matches;
 
 /**
  * Returns whether to skip animations: with reduced motion, or while the page is in the background.
  */
-export const unseen = (): boolean => calm() || document.hidden;
+export const skipsMotion = (): boolean => reducedMotion() || document.hidden;
 
 export const wait = (ms: number): Promise<void> => new Promise(done => setTimeout(done, ms));
 
 export const nextFrame = (): Promise<number> => new Promise(done => requestAnimationFrame(done));
 
 /** Restarts the CSS animation that a class starts, even if it is still running. */
-export function replay(element: Element, name: string): void {
+export function restartAnimation(element: Element, name: string): void {
   element.classList.remove(name);
   void (element as HTMLElement).offsetWidth;
   element.classList.add(name);
@@ -39,7 +39,7 @@ export function countUp(
     const start = performance.now();
     const step = (time: number) => {
       if (counting.get(element) !== run) return done();
-      const part = ms > 0 && !calm() ? Math.min(1, Math.max(0, (time - start) / ms)) : 1;
+      const part = ms > 0 && !reducedMotion() ? Math.min(1, Math.max(0, (time - start) / ms)) : 1;
       setText(element, fmt(from + (to - from) * ease(part)));
       if (part < 1) requestAnimationFrame(step);
       else done();
@@ -52,6 +52,6 @@ export function countUp(
  * Vibrates the device. Does nothing before the player has touched the page, because browsers would
  * log a warning.
  */
-export function buzz(ms: number | number[]): void {
+export function vibrate(ms: number | number[]): void {
   if (navigator.userActivation?.hasBeenActive !== false) navigator.vibrate?.(ms);
 }

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { answer, loadProfile, me, SERVER } from '../../tests/kit/account.ts';
-import { askAhead } from './prefetch.ts';
+import { accountReply, fakeServer, loadProfile, REPLIES } from '../../tests/kit/account.ts';
+import { sendEarlyRequests } from './prefetch.ts';
 import { scope } from './scope.ts';
 
 beforeEach(() => {
@@ -19,18 +19,18 @@ const reads = (calls: { to: string }[]) =>
 
 test('the account module takes over the requests that the page sent early', async () => {
   localStorage.setItem('veskora_token', 'known');
-  const calls = answer(SERVER);
+  const calls = fakeServer(REPLIES);
   const profile = await loadProfile();
-  askAhead();
+  sendEarlyRequests();
   expect(await profile.ready()).toMatchObject({ credit: 500 });
   expect(reads(calls)).toEqual(['GET /api/health', 'GET /api/me']);
 });
 
 test('a response for another player is not used', async () => {
   localStorage.setItem('veskora_token', 'before');
-  answer({ ...SERVER, 'GET /api/me': ({ token }) => me({}, { name: token }) });
+  fakeServer({ ...REPLIES, 'GET /api/me': ({ token }) => accountReply({}, { name: token }) });
   const profile = await loadProfile();
-  askAhead();
+  sendEarlyRequests();
   // Meanwhile, the host site has signed in another player.
   localStorage.setItem('veskora_token', 'handed');
   expect((await profile.ready()).name).toBe('handed');

@@ -8,7 +8,7 @@ import { device } from './storage.ts';
 // therefore already sends the first requests to the game server, and the modules take over the
 // responses.
 
-interface Asked {
+interface EarlyRequest {
   token: string | null;
   reply: Promise<Response>;
   stop: AbortController;
@@ -16,11 +16,11 @@ interface Asked {
 
 declare module './scope.ts' {
   interface PageScope {
-    VESK_ASKED?: Record<string, Asked>;
+    VESK_ASKED?: Record<string, EarlyRequest>;
   }
 }
 
-function ask(address: string, token: string | null = null): Asked {
+function ask(address: string, token: string | null = null): EarlyRequest {
   const stop = new AbortController();
   const headers = token ? { authorization: `Bearer ${token}` } : undefined;
   const reply = fetch(address, { cache: 'no-store', headers, signal: stop.signal });
@@ -28,11 +28,11 @@ function ask(address: string, token: string | null = null): Asked {
   return { token, reply, stop };
 }
 
-export function askAhead(): void {
+export function sendEarlyRequests(): void {
   const server = serverAddress('auto', APP_SERVER);
   if (server === undefined) return;
   const token = device.read('veskora_token');
-  const asked: Record<string, Asked> = {
+  const asked: Record<string, EarlyRequest> = {
     [`${server}/api/health`]: ask(`${server}/api/health`),
   };
   if (token) asked[`${server}/api/me`] = ask(`${server}/api/me`, token);
@@ -45,7 +45,7 @@ export function askAhead(): void {
  * player. The caller's timeout starts only now, so that a slow page doesn't make the server look
  * unreachable.
  */
-export function askServer(
+export function fetchFromServer(
   address: string,
   init: RequestInit & { signal: AbortSignal },
   token: string | null = null,

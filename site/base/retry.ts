@@ -7,7 +7,7 @@ export const RETRY_MS = 3000;
  * Repeats a request until it succeeds. `failed` is called after each failed try and can end the
  * retries by throwing an error.
  */
-export async function untilAnswered<T>(
+export async function retryUntilSuccess<T>(
   ask: () => Promise<T>,
   failed: (error: unknown, tries: number) => void = () => {},
 ): Promise<T> {

@@ -2,10 +2,10 @@
 // open by themselves wait until the round is over.
 
 const root = document.documentElement;
-const MARK = 'in-round';
+const ROUND_CLASS = 'in-round';
 
-export function inRound(on: boolean): void {
-  root.classList.toggle(MARK, on);
+export function setInRound(on: boolean): void {
+  root.classList.toggle(ROUND_CLASS, on);
 }
 
-export const isInRound = (): boolean => root.classList.contains(MARK);
+export const isInRound = (): boolean => root.classList.contains(ROUND_CLASS);

@@ -1,7 +1,7 @@
 import './scroll-fade.css';
 
 /** Fades out the upper and lower edge of a list while there is more to scroll to. */
-export function showMore(list: HTMLElement): void {
+export function fadeScrollEdges(list: HTMLElement): void {
   const look = () => {
     const { scrollTop, scrollHeight, clientHeight } = list;
     list.classList.toggle('more-above', scrollTop > 4);

@@ -22,10 +22,10 @@ const buffers = new Map<string, Promise<AudioBuffer | null>>();
 const loops = new Set<Playing>();
 let context: AudioContext | undefined;
 /** True if this module has suspended the audio output, false if the browser has. */
-let asleep = false;
-let bedtime: ReturnType<typeof setTimeout> | undefined;
+let suspendedByPage = false;
+let suspendTimer: ReturnType<typeof setTimeout> | undefined;
 /** Maximum duration of a sound that isn't a loop. */
-const LONGEST_MS = 10_000;
+const MAX_SOUND_MS = 10_000;
 
 /** Returns whether the player wants sound; true on pages that don't load the account module. */
 export const soundOn = (): boolean => scope.VeskProfile?.get().sound !== false;
@@ -35,35 +35,35 @@ export function audio(): AudioContext | undefined {
   if (!context && typeof AudioContext !== 'undefined') {
     context = new AudioContext({ latencyHint: 'interactive' });
     for (const event of ['pointerdown', 'touchend', 'keydown'])
-      addEventListener(event, wake, { capture: true, passive: true });
+      addEventListener(event, resumeOutput, { capture: true, passive: true });
     document.addEventListener('visibilitychange', () => {
-      sleepWhileHidden();
+      suspendWhileHidden();
       // iPhones interrupt the audio output for phone calls and other apps.
       const taken = (context?.state as string) === 'interrupted';
-      if (!document.hidden && (asleep || taken)) void wake();
+      if (!document.hidden && (suspendedByPage || taken)) void resumeOutput();
     });
   }
   return context;
 }
 
-async function wake(): Promise<void> {
+async function resumeOutput(): Promise<void> {
   await context?.resume().catch(() => {});
-  asleep = false;
+  suspendedByPage = false;
 }
 
 /**
  * Suspends the audio output of a hidden page after its last sound: even silent output uses battery.
  */
-function sleepWhileHidden(): void {
-  clearTimeout(bedtime);
+function suspendWhileHidden(): void {
+  clearTimeout(suspendTimer);
   if (!document.hidden) return;
-  bedtime = setTimeout(() => {
-    if (loops.size > 0) sleepWhileHidden();
+  suspendTimer = setTimeout(() => {
+    if (loops.size > 0) suspendWhileHidden();
     else if (context?.state === 'running') {
-      asleep = true;
+      suspendedByPage = true;
       void context.suspend();
     }
-  }, LONGEST_MS);
+  }, MAX_SOUND_MS);
 }
 
 /**
@@ -72,9 +72,9 @@ function sleepWhileHidden(): void {
  */
 export function openOutput(): AudioContext | undefined {
   const output = audio();
-  sleepWhileHidden();
-  if (asleep) void wake();
-  return asleep || output?.state === 'running' ? output : undefined;
+  suspendWhileHidden();
+  if (suspendedByPage) void resumeOutput();
+  return suspendedByPage || output?.state === 'running' ? output : undefined;
 }
 
 function load(address: string): Promise<AudioBuffer | null> {
@@ -129,12 +129,12 @@ export function playSound(
     source.connect(gain).connect(output.destination);
     source.start();
   });
-  if (loop) watch(playing);
+  if (loop) stopWhenSoundOff(playing);
   return playing;
 }
 
 // Stops running loops when the player switches the sound off, which is possible in several places.
-function watch(playing: Playing): void {
+function stopWhenSoundOff(playing: Playing): void {
   loops.add(playing);
   if (loops.size > 1) return;
   const timer = setInterval(() => {

@@ -4,7 +4,7 @@ import { need } from './dom.ts';
 // script sets the scale before the first paint and whenever the window changes.
 
 /** A press becomes a drag when the pointer has moved this many screen pixels. */
-export const TREMBLE = 7;
+export const DRAG_THRESHOLD = 7;
 
 /** Returns the number of screen pixels per pixel of the stage. */
 export const stageScale = (): number =>

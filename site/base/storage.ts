@@ -1,7 +1,7 @@
 // Device storage may be full, disabled or blocked inside another site's frame. Pages must work
 // without it: a failed read returns no value, a failed write is ignored.
 
-interface Drawer {
+interface SafeStorage {
   read(key: string): string | null;
   write(key: string, text: string): void;
   remove(key: string): void;
@@ -10,7 +10,7 @@ interface Drawer {
   writeJson(key: string, value: unknown): void;
 }
 
-function drawer(open: () => Storage): Drawer {
+function safeStorage(open: () => Storage): SafeStorage {
   const attempt = <T>(act: (storage: Storage) => T, otherwise: T): T => {
     try {
       return act(open());
@@ -30,9 +30,9 @@ function drawer(open: () => Storage): Drawer {
 }
 
 /** Data that stays on the device. */
-export const device = drawer(() => localStorage);
+export const device = safeStorage(() => localStorage);
 /** Data that is deleted when the browser tab is closed. */
-export const tab = drawer(() => sessionStorage);
+export const tab = safeStorage(() => sessionStorage);
 
 /** Returns the date in the device's time zone, for things that happen once a day. */
 export function today(): string {

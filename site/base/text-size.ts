@@ -3,7 +3,7 @@
 const TEXT_PIXELS = 16.5;
 
 /** `scale` is the number of screen pixels per pixel of the stage. */
-export function growTexts(scale: number): void {
+export function setTextSize(scale: number): void {
   const root = document.documentElement;
   root.style.setProperty('--fx', (TEXT_PIXELS / scale).toFixed(2));
   root.classList.toggle('vq-small', scale < 0.6);

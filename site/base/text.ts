@@ -30,23 +30,24 @@ export const translated = (text: string): string => scope.VeskI18n?.t(text) ?? t
 export const threeDots = (text: string): string => translated(text).replace('.…', '…');
 
 /** Shown instead of a missing name. It is a word, so unlike real names it is translated. */
-export const NAMELESS = 'Jucător';
+export const MISSING_NAME = 'Jucător';
 
 /** Returns a player's name for use in a text; translates the word for a missing name. */
-export const called = (name: string): string => (name === NAMELESS ? translated(name) : name);
+export const displayName = (name: string): string =>
+  name === MISSING_NAME ? translated(name) : name;
 
 /** Returns the first letter of a name, for the avatar. */
 export const initial = (name: unknown): string =>
-  (Array.from(called(String(name ?? '').trim()))[0] ?? '?').toLocaleUpperCase('ro');
+  (Array.from(displayName(String(name ?? '').trim()))[0] ?? '?').toLocaleUpperCase('ro');
 
-const written = new WeakMap<Element, string>();
+const lastTexts = new WeakMap<Element, string>();
 
 /**
  * Sets an element's text, unless this function set the same text last time. The page may have
  * translated it since, and setting it again would briefly show the Romanian text.
  */
 export function setText(element: Element | null | undefined, text: string | number): void {
-  if (!element || written.get(element) === String(text)) return;
-  written.set(element, String(text));
+  if (!element || lastTexts.get(element) === String(text)) return;
+  lastTexts.set(element, String(text));
   element.textContent = String(text);
 }

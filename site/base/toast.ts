@@ -1,7 +1,7 @@
 import './toast.css';
 import { need } from './dom.ts';
-import { toldWithEmoji } from './emoji.ts';
-import { replay } from './motion.ts';
+import { translatedWithEmoji } from './emoji.ts';
+import { restartAnimation } from './motion.ts';
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -9,9 +9,9 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 export function toast(text: string, ms = 2400): void {
   const line = need('toast');
   clearTimeout(timer);
-  line.replaceChildren(...toldWithEmoji(text));
+  line.replaceChildren(...translatedWithEmoji(text));
   line.hidden = false;
-  replay(line, 'on');
+  restartAnimation(line, 'on');
   timer = setTimeout(() => {
     line.hidden = true;
   }, ms);

@@ -1,13 +1,13 @@
-import type { Answer, CallName } from '../../logic/portal/calls.ts';
-import { type Given, rest } from '../player/rest.ts';
+import type { CallName, Reply } from '../../logic/portal/calls.ts';
+import { type CallArguments, rest } from '../player/rest.ts';
 
 /**
  * Calls the game server. Errors without a text of their own get a general message with the status.
  */
-export function ask<Name extends CallName>(
+export function callServer<Name extends CallName>(
   name: Name,
-  ...[asked]: Given<Name>
-): Promise<Answer<Name>> {
+  ...[asked]: CallArguments<Name>
+): Promise<Reply<Name>> {
   const unexplained = (status: number) => `Nu a mers (${status}). Încearcă din nou.`;
-  return rest(name, ...([asked ?? {}, { unexplained }] as Given<Name>));
+  return rest(name, ...([asked ?? {}, { defaultMessage: unexplained }] as CallArguments<Name>));
 }

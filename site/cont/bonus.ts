@@ -1,9 +1,9 @@
 import { el } from '../base/dom.ts';
 import gift from '../base/pictures/gift.webp';
-import { ask } from './api.ts';
+import { callServer } from './api.ts';
+import { fmtDown, since } from './format.ts';
 import { card, gain, note, row, table } from './parts.ts';
-import { account, load, notice } from './state.ts';
-import { fmtDown, since } from './words.ts';
+import { account, loadAccount, notice } from './state.ts';
 
 const NAMES: Record<string, string> = {
   start: 'Credit de start',
@@ -29,11 +29,11 @@ export async function claimBonus(): Promise<void> {
   }
   claiming = true;
   try {
-    const { amount } = await ask('POST /api/bonus/timed');
+    const { amount } = await callServer('POST /api/bonus/timed');
     notice(
       amount > 0 ? `+${fmtDown(amount)} credite adăugate! 🎉` : 'Bonusul nu e disponibil acum.',
     );
-    await load(true);
+    await loadAccount(true);
   } catch (error) {
     notice((error as Error).message, true);
   }

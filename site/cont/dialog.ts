@@ -1,7 +1,7 @@
 import { el, need } from '../base/dom.ts';
-import { holdFocus } from '../shell/focus.ts';
-import { closeButton, closeOnGround, complain } from '../shell/window.ts';
-import { load } from './state.ts';
+import { trapFocus } from '../shell/focus.ts';
+import { closeButton, closeOnBackground, showError } from '../shell/window.ts';
+import { loadAccount } from './state.ts';
 
 let release = () => {};
 
@@ -13,7 +13,7 @@ export function closeDialog(): void {
   release();
 }
 
-export const bindDialog = (): void => closeOnGround(need('modal'), closeDialog);
+export const bindDialog = (): void => closeOnBackground(need('modal'), closeDialog);
 
 /** Opens the page's dialog, or replaces its title and content if it is already open. */
 export function showDialog(title: string, ...content: (Node | false)[]): void {
@@ -28,7 +28,7 @@ export function showDialog(title: string, ...content: (Node | false)[]): void {
   if (!modal.hidden) return;
   modal.hidden = false;
   modal.classList.add('on');
-  release = holdFocus(modal, closeDialog);
+  release = trapFocus(modal, closeDialog);
 }
 
 export const button = (text: string, look: string, press: () => void, id?: string) =>
@@ -90,9 +90,9 @@ export function showForm({ title, fields, ok, danger, run }: Form): void {
     try {
       await run(Object.fromEntries(fields.map(({ key }, at) => [key, inputs[at].value])));
       closeDialog();
-      void load(true);
+      void loadAccount(true);
     } catch (failure) {
-      complain(error, (failure as Error).message || 'Nu a mers.');
+      showError(error, (failure as Error).message || 'Nu a mers.');
       submit.disabled = false;
     }
   });

@@ -1,17 +1,17 @@
 import { el } from '../base/dom.ts';
 import { tab } from '../base/storage.ts';
 import { VeskProfile } from '../player/profile.ts';
-import { ask } from './api.ts';
+import { callServer } from './api.ts';
 import { AVATAR_IDS, colourOf, drawAvatar } from './avatars.ts';
 import { button, closeDialog, showDialog, showForm } from './dialog.ts';
 import { leave } from './leave.ts';
-import { account, busy, notice, redraw } from './state.ts';
+import { account, notice, redraw, runWithButton } from './state.ts';
 
 /**
  * Returns the host site's page from which the player came, so that links in e-mails lead back
  * there.
  */
-export const wayBack = (): { back?: string } => {
+export const returnTarget = (): { back?: string } => {
   const back = tab.read('vq_site_page');
   return back ? { back } : {};
 };
@@ -31,7 +31,7 @@ export const changeName = (): void =>
     async run(typed) {
       const name = typed.name.trim();
       if (Array.from(name).length < 2) throw new Error('Scrie un nume de cel puțin 2 litere.');
-      await ask('POST /api/me/name', { name });
+      await callServer('POST /api/me/name', { name });
       notice('Numele a fost schimbat ✓');
     },
   });
@@ -53,10 +53,10 @@ export const changeEmail = (): void =>
     ],
     ok: 'Salvează',
     async run({ email, password = '' }) {
-      const { user } = await ask('POST /api/account/email', {
+      const { user } = await callServer('POST /api/account/email', {
         email: email.trim(),
         password,
-        ...wayBack(),
+        ...returnTarget(),
       });
       notice(`Ți-am trimis un email de confirmare la ${user.email}`);
     },
@@ -75,7 +75,7 @@ export const changePassword = (): void => {
     async run({ old = '', fresh, again }) {
       if (fresh.length < 6) throw new Error('Parola nouă trebuie să aibă cel puțin 6 caractere.');
       if (fresh !== again) throw new Error('Parolele nu sunt la fel.');
-      await ask('POST /api/auth/password', { oldPassword: old, newPassword: fresh });
+      await callServer('POST /api/auth/password', { oldPassword: old, newPassword: fresh });
       notice('Parola a fost salvată ✓');
     },
   });
@@ -100,8 +100,8 @@ export function pickAvatar(): void {
   let chosen = account().settings.avatar;
   const draw = () => {
     const save = button('Salvează', 'gold', () =>
-      busy(save, async () => {
-        const reply = await ask('POST /api/account/settings', {
+      runWithButton(save, async () => {
+        const reply = await callServer('POST /api/account/settings', {
           avatar: chosen,
         });
         account().settings.avatar = reply.settings.avatar;

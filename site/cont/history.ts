@@ -1,7 +1,7 @@
 import { el } from '../base/dom.ts';
+import { fmtDown, gameName, since } from './format.ts';
 import { card, note, row, table } from './parts.ts';
 import { account } from './state.ts';
-import { fmtDown, gameName, since } from './words.ts';
 
 export function historySection(): HTMLElement[] {
   const { games, totals } = account();

@@ -13,13 +13,13 @@ export const inFrame = (): boolean => {
  * Returns the home page of the host site from which the player came, or "/" if there is no host
  * site.
  */
-function hostHome(): string {
+function hostHomePage(): string {
   if (!import.meta.env.HOST_SITE && !tab.read('vq_site_page')) return '/';
   const page = tab.read('vq_site_page') ?? '';
   return `${urlOf(page)?.origin ?? HOST_SITE}/`;
 }
 
-export const gamesList = (): string => tab.read('dvo_games_url') || hostHome();
+export const gamesAddress = (): string => tab.read('dvo_games_url') || hostHomePage();
 
 /**
  * Closes the page: the host site removes its frame, a pop-up window closes, and a normal tab goes
@@ -39,6 +39,6 @@ export function leave(): boolean {
   } catch {
     // If the opener isn't accessible, this page is treated as a normal tab.
   }
-  location.href = hostHome();
+  location.href = hostHomePage();
   return true;
 }

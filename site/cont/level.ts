@@ -1,8 +1,8 @@
 import { el } from '../base/dom.ts';
 import { withEmoji } from '../base/emoji.ts';
-import { bar, card, gain, note, row, table } from './parts.ts';
+import { fmtDown, percent } from './format.ts';
+import { card, gain, note, progressBar, row, table } from './parts.ts';
 import { account } from './state.ts';
-import { fmtDown, percent } from './words.ts';
 
 const progress = (text: string, value: number, need: number): HTMLElement =>
   el(
@@ -14,7 +14,7 @@ const progress = (text: string, value: number, need: number): HTMLElement =>
       el('span', {}, text),
       el('b', { class: 'number' }, `${fmtDown(Math.min(value, need))} / ${fmtDown(need)}`),
     ),
-    bar(text, percent(value, need)),
+    progressBar(text, percent(value, need)),
   );
 
 export function levelSection(): HTMLElement[] {

@@ -10,6 +10,7 @@ import { signIn } from '../shell/account/forms.ts';
 import { colourOf, drawAvatar } from './avatars.ts';
 import { bonusSection } from './bonus.ts';
 import { bindDialog } from './dialog.ts';
+import { fmtDown } from './format.ts';
 import { askLogout } from './forms.ts';
 import { helpSection } from './help.ts';
 import { historySection } from './history.ts';
@@ -19,8 +20,7 @@ import { profileSection } from './profile.ts';
 import { rankingSection } from './ranking.ts';
 import { go, SECTIONS, section } from './sections.ts';
 import { settingsSection } from './settings.ts';
-import { account, isDialogOpen, load, onRedraw, state, stop } from './state.ts';
-import { fmtDown } from './words.ts';
+import { account, isDialogOpen, loadAccount, onRedraw, state, stop } from './state.ts';
 
 // The account page, "Contul meu". The host site opens it in a frame or in a separate window.
 
@@ -130,7 +130,8 @@ async function start(): Promise<void> {
   bindDialog();
   onRedraw(draw);
   document.addEventListener('visibilitychange', () => {
-    if (document.visibilityState === 'visible' && state.account && !isDialogOpen()) void load(true);
+    if (document.visibilityState === 'visible' && state.account && !isDialogOpen())
+      void loadAccount(true);
   });
 
   try {
@@ -152,7 +153,7 @@ async function start(): Promise<void> {
   }
   need('acc').hidden = false;
   draw();
-  await load();
+  await loadAccount();
 }
 
 void start();

@@ -11,7 +11,7 @@ export const card = (title: string, side: string, ...content: Content[]): HTMLEl
     ...content,
   );
 
-export const bar = (label: string, value: number): HTMLElement =>
+export const progressBar = (label: string, value: number): HTMLElement =>
   el('div', {
     class: 'progress',
     role: 'progressbar',

@@ -1,15 +1,15 @@
 import { el } from '../base/dom.ts';
 import { type IconName, icon } from '../base/icons.ts';
-import { ask } from './api.ts';
+import { callServer } from './api.ts';
 import { colourOf, drawAvatar } from './avatars.ts';
 import { claimBonus, nextBonus } from './bonus.ts';
-import { changeEmail, changeName, changePassword, pickAvatar, wayBack } from './forms.ts';
-import { gamesList } from './leave.ts';
+import { fmtDown } from './format.ts';
+import { changeEmail, changeName, changePassword, pickAvatar, returnTarget } from './forms.ts';
+import { gamesAddress } from './leave.ts';
 import { card, name } from './parts.ts';
 import { go } from './sections.ts';
 import { saveBar, settingsCard } from './settings-card.ts';
-import { account, busy, notice } from './state.ts';
-import { fmtDown } from './words.ts';
+import { account, notice, runWithButton } from './state.ts';
 
 export const profileSection = (): HTMLElement[] => [
   el('div', { class: 'pair' }, aboutCard(), settingsCard()),
@@ -90,8 +90,8 @@ function confirmNote(): HTMLElement {
     'Retrimite emailul',
   );
   button.addEventListener('click', () => {
-    void busy(button, async () => {
-      const { already } = await ask('POST /api/auth/verify/resend', wayBack());
+    void runWithButton(button, async () => {
+      const { already } = await callServer('POST /api/auth/verify/resend', returnTarget());
       notice(already ? 'Emailul e deja confirmat.' : 'Ți-am trimis din nou emailul ✓');
     });
   });
@@ -149,7 +149,7 @@ function gamesTile(): HTMLElement {
   const total = account().gamesTotal;
   const link = el(
     'a',
-    { id: 'qaGames', class: 'pane quiet tile', href: gamesList(), target: '_top' },
+    { id: 'qaGames', class: 'pane quiet tile', href: gamesAddress(), target: '_top' },
     icon('game-controller-fill'),
     el('b', {}, 'Explorează jocuri'),
     el('span', {}, `Peste ${Math.floor(total / 10) * 10 || total} de jocuri`),
@@ -158,7 +158,7 @@ function gamesTile(): HTMLElement {
     const { opener } = window;
     if (!opener || opener.closed) return;
     event.preventDefault();
-    opener.location.href = gamesList();
+    opener.location.href = gamesAddress();
     window.close();
   });
   return link;

@@ -1,11 +1,11 @@
 import type { Ranking } from '../../logic/portal/account.ts';
 import { VeskCatalog } from '../../logic/portal/catalog.ts';
 import { el } from '../base/dom.ts';
-import { ask } from './api.ts';
+import { callServer } from './api.ts';
+import { fmtDown, gameName } from './format.ts';
 import { card, name, note, row, table } from './parts.ts';
-import { isOn } from './sections.ts';
+import { isOpen } from './sections.ts';
 import { account, redraw } from './state.ts';
-import { fmtDown, gameName } from './words.ts';
 
 const FRESH_MS = 30_000;
 
@@ -29,26 +29,26 @@ const categories = (): string[] => {
   return found.length ? [...new Set(found)] : ['slots'];
 };
 
-async function request(asked: string): Promise<void> {
+async function loadRanking(asked: string): Promise<void> {
   const known = cache.get(asked);
   if (typeof known === 'object' && Date.now() - known.at < FRESH_MS) return;
   try {
-    const ranking = await ask('GET /api/leaders/:category', { category: asked });
+    const ranking = await callServer('GET /api/leaders/:category', { category: asked });
     cache.set(asked, { ranking, at: Date.now() });
   } catch (error) {
     cache.set(asked, (error as Error).message);
   }
-  if (!isOn('clasament') || asked !== category) return;
-  // Redraws the section with the reply. `answered` keeps it from sending the request again.
-  answered = true;
+  if (!isOpen('clasament') || asked !== category) return;
+  // Redraws the section with the reply. `hasNewReply` keeps it from sending the request again.
+  hasNewReply = true;
   redraw();
-  answered = false;
+  hasNewReply = false;
 }
 
-let answered = false;
+let hasNewReply = false;
 
 export function rankingSection(): HTMLElement[] {
-  if (!answered) void request(category);
+  if (!hasNewReply) void loadRanking(category);
   const choose = (id: string) => () => {
     category = id;
     redraw();

@@ -18,7 +18,7 @@ const known = (key: string): Section => SECTIONS.find(each => each.key === key)?
 let current = known(location.hash.slice(1));
 
 export const section = (): Section => current;
-export const isOn = (key: Section): boolean => current === key;
+export const isOpen = (key: Section): boolean => current === key;
 
 /** Opens a section and adds it to the URL, so that reloading the page shows the same section. */
 export function go(key: Section): void {

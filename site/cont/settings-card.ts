@@ -5,12 +5,21 @@ import { device } from '../base/storage.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { VeskPushWeb } from '../shell/app/web-push.ts';
 import { switchButton } from '../shell/setting-rows.ts';
-import { complain } from '../shell/window.ts';
+import { showError } from '../shell/window.ts';
 import { flag } from '../texts/languages.ts';
-import { ask } from './api.ts';
+import { callServer } from './api.ts';
 import { inFrame } from './leave.ts';
 import { card } from './parts.ts';
-import { account, busy, choose, isChanged, notice, redraw, settings, state } from './state.ts';
+import {
+  account,
+  choose,
+  isChanged,
+  notice,
+  redraw,
+  runWithButton,
+  settings,
+  state,
+} from './state.ts';
 
 const line = (label: string, ...content: (Node | string)[]): HTMLElement =>
   el('div', { class: 'line' }, el('span', { class: 'what' }, label), ...content);
@@ -56,7 +65,7 @@ export function saveBar(): HTMLElement {
     icon('check'),
     'Salvează modificările',
   );
-  button.addEventListener('click', () => void busy(button, save));
+  button.addEventListener('click', () => void runWithButton(button, save));
   return el('div', { class: 'save' }, button);
 }
 
@@ -87,7 +96,7 @@ async function save(): Promise<void> {
   const { lang, notify, hideProfile } = settings();
   const isNew = notify && (!account().settings.notify || account().push.devices === 0);
   const trouble = isNew ? await subscribe() : '';
-  const reply = await ask('POST /api/account/settings', {
+  const reply = await callServer('POST /api/account/settings', {
     lang,
     notify,
     hideProfile,
@@ -98,5 +107,5 @@ async function save(): Promise<void> {
   notice('Modificările au fost salvate ✓');
   redraw();
   const note = byId('setNote');
-  if (note && trouble) complain(note, trouble);
+  if (note && trouble) showError(note, trouble);
 }

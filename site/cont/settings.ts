@@ -1,11 +1,11 @@
 import { el } from '../base/dom.ts';
 import { switchButton } from '../shell/setting-rows.ts';
-import { ask } from './api.ts';
+import { callServer } from './api.ts';
+import { fmtDown } from './format.ts';
 import { deleteAccount } from './forms.ts';
 import { card } from './parts.ts';
 import { saveBar, settingsCard } from './settings-card.ts';
-import { account, busy, load, notice } from './state.ts';
-import { fmtDown } from './words.ts';
+import { account, loadAccount, notice, runWithButton } from './state.ts';
 
 export const settingsSection = (): HTMLElement[] => [
   settingsCard(),
@@ -18,18 +18,18 @@ function newsletterCard(): HTMLElement {
   const { email, newsletter = false } = account().user;
   const text = 'Primește noutăți și bonusuri pe email';
   const change = async () => {
-    if (newsletter) await ask('POST /api/newsletter/off');
+    if (newsletter) await callServer('POST /api/newsletter/off');
     else {
-      const { amount } = await ask('POST /api/newsletter', { consent: true });
+      const { amount } = await callServer('POST /api/newsletter', { consent: true });
       if (amount) notice(`Te-ai abonat! +${fmtDown(amount)} credite`);
     }
-    await load(true);
+    await loadAccount(true);
   };
   const button: HTMLButtonElement = switchButton(
     'swNews',
     text,
     newsletter,
-    () => void busy(button, change),
+    () => void runWithButton(button, change),
   );
   button.disabled = !email;
   return card(

@@ -1,9 +1,9 @@
 import type { Account, AccountSettings } from '../../logic/portal/account.ts';
 import { byId, el, need } from '../base/dom.ts';
-import { toldWithEmoji } from '../base/emoji.ts';
-import { replay } from '../base/motion.ts';
+import { translatedWithEmoji } from '../base/emoji.ts';
+import { restartAnimation } from '../base/motion.ts';
 import { chooseLanguage } from '../texts/languages.ts';
-import { ask } from './api.ts';
+import { callServer } from './api.ts';
 
 type Choice = Pick<AccountSettings, 'lang' | 'notify' | 'hideProfile'>;
 
@@ -48,9 +48,9 @@ export function stop(text: string, again?: () => void): void {
 /**
  * Loads the account. With `quiet`, unsaved settings are kept and an error doesn't cover the page.
  */
-export async function load(quiet = false): Promise<void> {
+export async function loadAccount(quiet = false): Promise<void> {
   try {
-    const account = await ask('GET /api/account');
+    const account = await callServer('GET /api/account');
     // The language chosen on this device applies here, not the one stored with the account.
     account.settings.lang = chooseLanguage();
     state.account = account;
@@ -59,7 +59,7 @@ export async function load(quiet = false): Promise<void> {
     redraw();
   } catch (error) {
     if (quiet) notice((error as Error).message, true);
-    else stop((error as Error).message, () => void load());
+    else stop((error as Error).message, () => void loadAccount());
   }
 }
 
@@ -69,10 +69,10 @@ let leaving: ReturnType<typeof setTimeout> | undefined;
 export function notice(text: string, bad = false): void {
   const line = need('toast');
   clearTimeout(leaving);
-  line.replaceChildren(...toldWithEmoji(text));
+  line.replaceChildren(...translatedWithEmoji(text));
   line.hidden = false;
   line.classList.toggle('bad', bad);
-  replay(line, 'on');
+  restartAnimation(line, 'on');
   leaving = setTimeout(() => {
     line.hidden = true;
   }, 2600);
@@ -81,7 +81,10 @@ export function notice(text: string, bad = false): void {
 /**
  * Disables the button and runs its action. If that fails, shows the error and enables the button.
  */
-export async function busy(button: HTMLButtonElement, run: () => Promise<void>): Promise<void> {
+export async function runWithButton(
+  button: HTMLButtonElement,
+  run: () => Promise<void>,
+): Promise<void> {
   button.disabled = true;
   try {
     await run();

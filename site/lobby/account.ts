@@ -1,7 +1,7 @@
 import { el } from '../base/dom.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { showPlayer } from './credit-and-level.ts';
-import { favSync } from './favorites.ts';
+import { syncFavorites } from './favorites.ts';
 import { buildCards } from './game-cards.ts';
 import { modal } from './window.ts';
 
@@ -136,7 +136,7 @@ async function register(email: string, password: string): Promise<void> {
   showPlayer();
   void VeskProfile.refresh(true).then(() => {
     buildCards();
-    return favSync();
+    return syncFavorites();
   });
   accountDialog(
     verifySent

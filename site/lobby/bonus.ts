@@ -3,11 +3,11 @@ import { el, need } from '../base/dom.ts';
 import { tab } from '../base/storage.ts';
 import { fmt } from '../base/text.ts';
 import { VeskProfile } from '../player/profile.ts';
+import { emailBonusReminder } from '../shell/credit-hint.ts';
 import { isWindowOpen } from '../shell/focus.ts';
-import { waitingBehindEmail } from '../shell/way-to-credit.ts';
 import { bonusTick, countdown } from './bonus-button.ts';
 import { showPlayer } from './credit-and-level.ts';
-import { payIn } from './pay-in.ts';
+import { animatePayment } from './payment-animation.ts';
 import { modal } from './window.ts';
 
 const OFFER_AGAIN_AFTER = 30_000;
@@ -17,7 +17,8 @@ let claiming = false;
 /** Storage key of the current bonus, so that each bonus is offered only once per tab. */
 const offerKey = (): string => `vq_bonus_offer_${VeskProfile.get().nextBonusAt || 0}`;
 
-export const bigSum = (amount: number): HTMLElement => el('p', { class: 'sum' }, `+${fmt(amount)}`);
+export const bonusAmount = (amount: number): HTMLElement =>
+  el('p', { class: 'sum' }, `+${fmt(amount)}`);
 
 /**
  * Claims the timed bonus. Its coins fly from the given element, or from the middle of the stage.
@@ -26,7 +27,7 @@ async function claimBonus(from: Element | null): Promise<void> {
   const bonus = VeskProfile.timedBonus();
   if (!bonus.ready) {
     const { left, nextLabel } = bonus;
-    const email = waitingBehindEmail();
+    const email = emailBonusReminder();
     modal('BONUS', [
       el('p', {}, 'Următorul bonus: ', el('b', {}, nextLabel), ` (peste ${countdown(left)}).`),
       el(
@@ -43,7 +44,7 @@ async function claimBonus(from: Element | null): Promise<void> {
   const before = VeskProfile.get().credit;
   try {
     const amount = await VeskProfile.claimTimedBonus();
-    if (amount > 0) payIn(amount, from, before);
+    if (amount > 0) animatePayment(amount, from, before);
     else {
       showPlayer();
       const time = countdown(VeskProfile.timedBonus().left);
@@ -68,7 +69,7 @@ export function offerBonus(): void {
   tab.write(offerKey(), '1');
   modal(
     'BONUSUL TĂU E GATA!',
-    ['Ai credite gratuite de încasat', bigSum(amount)],
+    ['Ai credite gratuite de încasat', bonusAmount(amount)],
     [
       ['MAI TÂRZIU', 'alt'],
       ['ÎNCASEAZĂ', '', () => void claimBonus(null)],

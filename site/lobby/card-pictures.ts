@@ -23,11 +23,11 @@ export const address = (picture: string, version = 1): string =>
   `assets/${picture}.webp?v=${version}`;
 
 /** Whether a picture was made for the frame of the lobby's cards. */
-const fits = (picture: string): boolean => picture.startsWith('carduri/');
+const fitsFrame = (picture: string): boolean => picture.startsWith('carduri/');
 
 export const cardPictures = (): string[] =>
   Object.values(scope.VESK_POSTERS ?? {}).flatMap(({ picture, version }) =>
-    picture && fits(picture) ? address(picture, version) : [],
+    picture && fitsFrame(picture) ? address(picture, version) : [],
   );
 
 interface Picture {
@@ -39,7 +39,7 @@ interface Picture {
 export function pictureOf({ id, img = 'mystery' }: GameEntry, poster = posterOf(id)): Picture {
   const { picture = `menu/${img}`, version } = poster;
   const src = address(picture, version);
-  return fits(picture) ? { src } : { src, fit: 'upper' };
+  return fitsFrame(picture) ? { src } : { src, fit: 'upper' };
 }
 
 export const drawnPicture = (id: string): string => `assets/menu/mc_${id}.webp?v=2`;

@@ -5,7 +5,7 @@ import { outlineOf, pictureOf, tilePicture } from './card-pictures.ts';
 import { CATS, type Category, categoryOf } from './categories.ts';
 import { colours } from './colours.ts';
 import { setView } from './rows.ts';
-import { catGames, isReg } from './state.ts';
+import { catGames, isRegistered } from './state.ts';
 import { modal, tap } from './window.ts';
 
 const ofPlayer = ({ id }: Category): boolean => id === 'favorite' || id === 'recente';
@@ -77,7 +77,7 @@ function tile(category: Category): HTMLElement {
 export function buildHub(): void {
   const shown = CATS.filter(
     category =>
-      catGames(category).some(game => game.ready) || (category.id === 'favorite' && isReg()),
+      catGames(category).some(game => game.ready) || (category.id === 'favorite' && isRegistered()),
   );
   need('hub').replaceChildren(...shown.map(tile));
 }

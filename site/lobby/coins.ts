@@ -1,5 +1,5 @@
 import { need } from '../base/dom.ts';
-import { calm } from '../base/motion.ts';
+import { reducedMotion } from '../base/motion.ts';
 import { tone } from '../base/sound.ts';
 import { middle, stageScale } from '../base/stage.ts';
 
@@ -174,7 +174,7 @@ const spark = (color: string): HTMLCanvasElement =>
   });
 
 /** Draws a picture at this position, scaled to the radius `r`. */
-function put(
+function drawPicture(
   context: CanvasRenderingContext2D,
   picture: HTMLCanvasElement,
   { x, y }: Point,
@@ -189,7 +189,7 @@ function put(
 
 /** Draws a coin that becomes narrow and wide again, as if it were spinning. */
 const drawCoin = (context: CanvasRenderingContext2D, at: Point, r: number, turn: number): void =>
-  put(context, coin(), at, r, { width: Math.abs(Math.cos(turn)) * 0.9 + 0.1 });
+  drawPicture(context, coin(), at, r, { width: Math.abs(Math.cos(turn)) * 0.9 + 0.1 });
 
 const drawSpark = (
   context: CanvasRenderingContext2D,
@@ -197,7 +197,8 @@ const drawSpark = (
   r: number,
   t: number,
   color: string,
-): void => put(context, spark(color), at, r * (0.6 + 0.4 * Math.sin(0.3 * t)), { turn: 0.08 * t });
+): void =>
+  drawPicture(context, spark(color), at, r * (0.6 + 0.4 * Math.sin(0.3 * t)), { turn: 0.08 * t });
 
 interface Thrown {
   speed: [number, number];
@@ -211,7 +212,10 @@ interface Thrown {
 }
 
 /** Creates a coin or spark that is thrown in a random direction and falls down. */
-function thrown(from: Point, { speed, lift, gravity, size, life, color }: Thrown): Particle {
+function thrownParticle(
+  from: Point,
+  { speed, lift, gravity, size, life, color }: Thrown,
+): Particle {
   const angle = between(0, 2 * Math.PI);
   const force = between(...speed);
   const at = { ...from };
@@ -237,7 +241,8 @@ function thrown(from: Point, { speed, lift, gravity, size, life, color }: Thrown
 }
 
 function sparks(count: number, from: Point, kind: Thrown, colors: string[]): void {
-  for (let i = 0; i < count; i++) add(thrown(from, { ...kind, color: colors[i % colors.length] }));
+  for (let i = 0; i < count; i++)
+    add(thrownParticle(from, { ...kind, color: colors[i % colors.length] }));
 }
 
 function boom(): void {
@@ -273,10 +278,18 @@ export const CoinFx = {
 
   burst(from: Point): void {
     boom();
-    if (calm()) return;
+    if (reducedMotion()) return;
     add(flash(from, 34), ring(from, 420, 34, '#ffd84a'), ring(from, 640, 46, '#fff3b0', 6));
     for (let i = 0; i < 46; i++)
-      add(thrown(from, { speed: [7, 24], lift: 6, gravity: 0.55, size: [20, 34], life: [55, 85] }));
+      add(
+        thrownParticle(from, {
+          speed: [7, 24],
+          lift: 6,
+          gravity: 0.55,
+          size: [20, 34],
+          life: [55, 85],
+        }),
+      );
     sparks(
       60,
       from,
@@ -290,7 +303,7 @@ export const CoinFx = {
    * arrives.
    */
   fly(from: Point, to: Point, count: number, onFirst: () => void, onLast: () => void): void {
-    if (calm()) {
+    if (reducedMotion()) {
       onFirst();
       setTimeout(onLast, 300);
       return;
@@ -325,7 +338,7 @@ export const CoinFx = {
   },
 
   sparkle(from: Point): void {
-    if (calm()) return;
+    if (reducedMotion()) return;
     sparks(
       24,
       from,

@@ -10,7 +10,7 @@ import { allGames, isUnlocked } from './state.ts';
  * `counting` is true while the credit is being counted up after a payment; it isn't overwritten
  * then.
  */
-export const display = { counting: false };
+export const creditAnimation = { counting: false };
 
 /**
  * Shows the credit. Long amounts get a smaller font, because they would cover the portal's name.
@@ -46,7 +46,7 @@ function showLevel(): void {
 /** Updates the player's name, credit, level and sound button. */
 export function showPlayer(): void {
   const { credit, name } = VeskProfile.get();
-  if (!display.counting) showCredit(credit);
+  if (!creditAnimation.counting) showCredit(credit);
   const shown = (name || 'Jucător').replace(/[<>]/g, '');
   setText(need('userName'), shown.toLocaleUpperCase('ro'));
   setText(need('avatar'), shown ? initial(shown) : 'J');

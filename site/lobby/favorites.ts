@@ -1,11 +1,11 @@
 import { list } from '../../logic/base/input.ts';
 import { el } from '../base/dom.ts';
 import { icon } from '../base/icons.ts';
-import { replay } from '../base/motion.ts';
+import { restartAnimation } from '../base/motion.ts';
 import { device } from '../base/storage.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { rest } from '../player/rest.ts';
-import { favorites, isReg, view } from './state.ts';
+import { favorites, isRegistered, view } from './state.ts';
 import { modal, tap } from './window.ts';
 
 // The server stores the list of favourite games. The device keeps a copy, so that they appear
@@ -22,10 +22,10 @@ const texts = (ids: unknown): string[] =>
 /** Loads the device's copy of the favourites. `redraw` is called whenever the list changes. */
 export function startFavorites(redraw: Refresh): void {
   refresh = redraw;
-  favorites.ids = isReg() ? texts(device.readJson(key())) : [];
+  favorites.ids = isRegistered() ? texts(device.readJson(key())) : [];
 }
 
-function keep(ids: string[]): void {
+function storeFavorites(ids: string[]): void {
   favorites.ids = ids;
   device.writeJson(key(), ids);
 }
@@ -37,7 +37,7 @@ function showState(heart: HTMLElement): void {
 }
 
 export function heart(id: string): HTMLElement | false {
-  if (!isReg()) return false;
+  if (!isRegistered()) return false;
   const button = el(
     'button',
     { type: 'button', class: 'heart', dataset: { fav: id } },
@@ -50,12 +50,12 @@ export function heart(id: string): HTMLElement | false {
 export const showHearts = (): void =>
   document.querySelectorAll<HTMLElement>('#track .heart').forEach(showState);
 
-export async function favSync(): Promise<void> {
-  if (!isReg()) return;
+export async function syncFavorites(): Promise<void> {
+  if (!isRegistered()) return;
   try {
     const { games } = await rest('GET /api/favorites');
     if (!Array.isArray(games)) return;
-    keep(texts(games));
+    storeFavorites(texts(games));
     refresh('all');
   } catch {
     // Without a reply, the device's copy remains in use.
@@ -75,7 +75,7 @@ function send(game: string, on: boolean, undo: () => void): void {
     try {
       const { games } = await rest('POST /api/favorites', { game, on });
       waiting--;
-      if (!waiting && Array.isArray(games)) keep(texts(games));
+      if (!waiting && Array.isArray(games)) storeFavorites(texts(games));
     } catch {
       waiting--;
       undo();
@@ -91,15 +91,15 @@ function send(game: string, on: boolean, undo: () => void): void {
 }
 
 export function toggleFav(id: string, button: HTMLElement): void {
-  if (!isReg()) return;
+  if (!isRegistered()) return;
   tap();
   const place = favorites.ids.indexOf(id);
   const on = place < 0;
   const others = () => favorites.ids.filter(each => each !== id);
-  keep(on ? [id, ...others()] : others());
+  storeFavorites(on ? [id, ...others()] : others());
   showState(button);
-  replay(button, 'pop');
+  restartAnimation(button, 'pop');
   if (view.current === 'favorite' && !on) setTimeout(() => refresh('all'), 250);
   else refresh('hub');
-  send(id, on, () => keep(on ? others() : others().toSpliced(place, 0, id)));
+  send(id, on, () => storeFavorites(on ? others() : others().toSpliced(place, 0, id)));
 }

@@ -1,9 +1,9 @@
 import { askAge } from '../player/age.ts';
 import { VeskProfile } from '../player/profile.ts';
-import { bigSum } from './bonus.ts';
+import { showAnnouncements } from './announcements.ts';
+import { bonusAmount } from './bonus.ts';
 import { showPlayer } from './credit-and-level.ts';
-import { news } from './news.ts';
-import { payIn } from './pay-in.ts';
+import { animatePayment } from './payment-animation.ts';
 import { modal } from './window.ts';
 
 async function takeWelcome(): Promise<void> {
@@ -13,29 +13,29 @@ async function takeWelcome(): Promise<void> {
     await VeskProfile.claimWelcome();
   } catch {
     // The player continues without the bonus, which will be offered again at the next visit.
-    news();
+    showAnnouncements();
     return;
   }
   const paid = prof.credit - before;
   if (paid > 0) {
-    payIn(paid, null, before);
-    setTimeout(news, 2600);
+    animatePayment(paid, null, before);
+    setTimeout(showAnnouncements, 2600);
   } else {
     showPlayer();
-    news();
+    showAnnouncements();
   }
 }
 
 function welcome(): void {
   const amount = VeskProfile.welcomeBonus();
   if (!(amount > 0)) {
-    news();
+    showAnnouncements();
     return;
   }
   const first = !VeskProfile.get().loginClaimed;
   modal(
     'BONUS DE BUN VENIT',
-    [first ? 'Bine ai venit în Veskora!' : 'Bine ai revenit!', bigSum(amount)],
+    [first ? 'Bine ai venit în Veskora!' : 'Bine ai revenit!', bonusAmount(amount)],
     [['COLECTEAZĂ', '', () => void takeWelcome()]],
   );
 }

@@ -2,7 +2,7 @@ import type { ListedGame } from '../../logic/portal/catalog.ts';
 import { gameHref } from '../base/addresses.ts';
 import { inPhoneApp, phonePlatform } from '../base/bridge.ts';
 import { el } from '../base/dom.ts';
-import { leaveFor } from '../base/leave.ts';
+import { openPage } from '../base/navigation.ts';
 import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { modal, tap } from './window.ts';
@@ -51,7 +51,7 @@ export async function openGame(game: ListedGame, unlocked: boolean): Promise<voi
   const go = () => {
     prof.lastGame = game.id;
     VeskProfile.save();
-    leaveFor(address);
+    openPage(address);
   };
   if (last && last !== game.id && scope.VeskAds) scope.VeskAds.interstitial('game', go);
   else go();

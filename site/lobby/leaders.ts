@@ -11,21 +11,21 @@ import { modal, tap } from './window.ts';
 
 // Leaderboards with this week's highest winnings, one for each type of game.
 
-const FRESH = 30_000;
-const known = new Map<string, { time: number; board: Ranking }>();
+const CACHE_MS = 30_000;
+const cache = new Map<string, { time: number; board: Ranking }>();
 
 async function load(id: string): Promise<Ranking> {
-  const kept = known.get(id);
-  if (kept && Date.now() - kept.time <= FRESH) return kept.board;
+  const kept = cache.get(id);
+  if (kept && Date.now() - kept.time <= CACHE_MS) return kept.board;
   const board = await rest('GET /api/leaders/:category', { category: id });
-  known.set(id, { time: Date.now(), board });
+  cache.set(id, { time: Date.now(), board });
   return board;
 }
 
 const message = (text: string, more = ''): HTMLElement =>
   el('li', { class: 'none' }, text, more && el('small', {}, more));
 
-function line({ id, rank, name, won }: Ranking['top'][number]): HTMLElement {
+function playerRow({ id, rank, name, won }: Ranking['top'][number]): HTMLElement {
   const mine = id === VeskProfile.user()?.id;
   return el(
     'li',
@@ -38,7 +38,7 @@ function line({ id, rank, name, won }: Ranking['top'][number]): HTMLElement {
   );
 }
 
-function ownLine({ me }: Ranking): (Node | string)[] {
+function ownRank({ me }: Ranking): (Node | string)[] {
   if (!me) return ['Joacă și intră în clasament!'];
   const before = me.rank <= 10 ? 'Ești pe locul ' : 'Locul tău: ';
   return [before, el('b', {}, me.rank), ` · ${fmt(me.won)}`];
@@ -58,10 +58,10 @@ async function fill(id: string, rows: HTMLElement, own?: HTMLElement): Promise<v
     const board = await load(id);
     rows.replaceChildren(
       ...(board.top.length
-        ? board.top.map(line)
+        ? board.top.map(playerRow)
         : [message('Încă nimeni săptămâna asta.', 'Câștigă primul și intri în clasament!')]),
     );
-    own?.replaceChildren(...ownLine(board));
+    own?.replaceChildren(...ownRank(board));
   } catch {
     rows.replaceChildren(message('Clasamentul nu se poate încărca acum.'));
   }
@@ -71,7 +71,7 @@ const list = (): HTMLElement => el('ol', { class: 'leaders' }, message('Se înca
 
 function openLeaders({ board = '', name }: Category): void {
   tap();
-  known.delete(board);
+  cache.delete(board);
   const rows = list();
   const own = el('p', { class: 'own' });
   modal(

@@ -11,20 +11,20 @@ import { catGames } from './state.ts';
 // The first time a tab opens the lobby, the loading screen downloads the lobby's pictures and those
 // of the first slot machine, so that players don't have to wait for them later.
 
-const SHORTEST = 1400;
+const MIN_MS = 1400;
 /**
  * Until this time (in ms since the page was opened), the loading screen also waits for pictures
  * that aren't visible yet. After that, they load in the background.
  */
-const LATEST = 4000;
+const PRELOAD_UNTIL_MS = 4000;
 /** The loading screen closes at this time even if visible pictures are still missing. */
-const LONGEST = 10_000;
+const MAX_MS = 10_000;
 /** Share of the loading bar that is filled when the visible pictures have loaded. */
 const FIRST_VIEW = 0.8;
-const IN_SIGHT = 5;
-const AT_ONCE = 4;
-const QUICK_MS = 130;
-const LOOK_MS = 60;
+const VISIBLE_CARDS = 5;
+const PARALLEL = 4;
+const FAST_MS = 130;
+const POLL_MS = 60;
 
 const menu = (
   'char_poker char_bj char_roulette char_roulette_us char_fructe char_pirati char_egipt ' +
@@ -55,10 +55,10 @@ export const pictures = (): string[] => [
 
 /** Returns the pictures of the games that each category shows first. */
 const firstCards = (): string[] =>
-  CATS.flatMap(category => catGames(category).slice(0, IN_SIGHT).map(cardPicture));
+  CATS.flatMap(category => catGames(category).slice(0, VISIBLE_CARDS).map(cardPicture));
 
 /** Returns the visible pictures that haven't loaded yet. */
-const missing = (): HTMLImageElement[] =>
+const missingPictures = (): HTMLImageElement[] =>
   [...document.images].filter(picture => {
     if (picture.complete || picture.closest('#loading')) return false;
     const { left, right, top, bottom, width } = picture.getBoundingClientRect();
@@ -66,8 +66,8 @@ const missing = (): HTMLImageElement[] =>
   });
 
 /** Resolves when all visible pictures have loaded. */
-async function screenStands(): Promise<void> {
-  while (missing().length > 0) await wait(LOOK_MS);
+async function visiblePicturesLoaded(): Promise<void> {
+  while (missingPictures().length > 0) await wait(POLL_MS);
 }
 
 /**
@@ -85,7 +85,7 @@ async function fillWith(loads: Promise<void>[], from: number, to: number): Promi
  * window.
  */
 function firstView(): Promise<void> {
-  const row = missing().map(({ src }) => loadPicture(src, 'high'));
+  const row = missingPictures().map(({ src }) => loadPicture(src, 'high'));
   return fillWith([...row, loadPicture(frame), loadPicture(grain)], OWN_FILES, FIRST_VIEW);
 }
 
@@ -100,24 +100,24 @@ async function preload(): Promise<void> {
   const next = async (): Promise<void> => {
     const src = waiting.shift();
     if (!src) return;
-    await screenStands();
+    await visiblePicturesLoaded();
     const asked = performance.now();
     await loadPicture(src, 'low');
     fillBar(FIRST_VIEW + ((1 - FIRST_VIEW) * ++done) / all);
-    const quick = performance.now() - asked < QUICK_MS;
+    const quick = performance.now() - asked < FAST_MS;
     await Promise.all(quick ? [next(), next()] : [next()]);
   };
-  await Promise.all(Array.from({ length: AT_ONCE }, next));
+  await Promise.all(Array.from({ length: PARALLEL }, next));
 }
 
 /** Shows the loading screen until the pictures have loaded or the time is over. */
 export async function runLoading(): Promise<void> {
   const start = performance.now();
   const first = firstView();
-  const enough = first.then(() => wait(LATEST - performance.now()));
-  await Promise.race([first.then(preload), enough, wait(LONGEST - start)]);
+  const enough = first.then(() => wait(PRELOAD_UNTIL_MS - performance.now()));
+  await Promise.race([first.then(preload), enough, wait(MAX_MS - start)]);
   fillBar(1);
-  await wait(Math.max(300, SHORTEST - (performance.now() - start)));
+  await wait(Math.max(300, MIN_MS - (performance.now() - start)));
   need('loading').classList.add('off');
   setTimeout(endLoading, 900);
 }

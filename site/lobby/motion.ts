@@ -22,8 +22,9 @@ let frame: number | undefined;
 let drag: Drag | undefined;
 let dragged = Number.NEGATIVE_INFINITY;
 
-const furthest = (row: HTMLElement): number => row.scrollWidth - row.clientWidth;
-const within = (row: HTMLElement, to: number): number => Math.max(0, Math.min(furthest(row), to));
+const maxScroll = (row: HTMLElement): number => row.scrollWidth - row.clientWidth;
+const clampScroll = (row: HTMLElement, to: number): number =>
+  Math.max(0, Math.min(maxScroll(row), to));
 
 function stopGlide(): void {
   if (frame !== undefined) cancelAnimationFrame(frame);
@@ -62,7 +63,7 @@ function run(row: HTMLElement, position: (ms: number) => { at: number; ended: bo
 export function glide(row: HTMLElement, target: number): void {
   stopGlide();
   const from = row.scrollLeft;
-  const way = within(row, target) - from;
+  const way = clampScroll(row, target) - from;
   if (Math.abs(way) < 1) {
     endMotion(row);
     return;
@@ -82,7 +83,7 @@ function fling(row: HTMLElement, speed: number, step: number): void {
   let target = Math.round((from + speed * TAU) / step) * step;
   // A short, fast swipe always moves on to the next card.
   if (Math.abs(speed) > 0.35 && target === nearest) target += Math.sign(speed) * step;
-  const way = within(row, target) - from;
+  const way = clampScroll(row, target) - from;
   if (Math.abs(way) < 1) {
     endMotion(row);
     return;
@@ -105,7 +106,7 @@ function move(event: PointerEvent): void {
     row.setPointerCapture(event.pointerId);
     return;
   }
-  const end = furthest(row);
+  const end = maxScroll(row);
   let to = drag.scroll - (event.clientX - drag.x) / scale;
   if (to < 0) to /= 3;
   else if (to > end) to = end + (to - end) / 3;

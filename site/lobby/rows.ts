@@ -16,8 +16,8 @@ const TILE_STEP = 746;
  * Horizontal position of the background picture when the row is at its start, and how far it moves
  * until the row's end.
  */
-const HALL_START = -3791;
-const HALL_WAY = 1900;
+const BACKGROUND_START = -3791;
+const BACKGROUND_SHIFT = 1900;
 
 const isHome = (): boolean => view.current === 'home';
 const row = (): HTMLElement => need(isHome() ? 'hub' : 'track');
@@ -29,7 +29,7 @@ export function setView(wish: string): void {
   const changed = next !== view.current;
   view.current = next;
   tab.write('vq_view', next);
-  noteStep(next);
+  updateHistory(next);
   const home = isHome();
   need('hub').hidden = !home;
   need('track').hidden = home;
@@ -47,7 +47,7 @@ export function setView(wish: string): void {
  * Updates the browser's history, so that Back leads from a category to the list of categories
  * instead of leaving the lobby.
  */
-function noteStep(next: string): void {
+function updateHistory(next: string): void {
   const now: unknown = history.state?.row;
   if (next === 'home') {
     if (now) history.back();
@@ -68,18 +68,18 @@ function arrows(): void {
   waiting = true;
   requestAnimationFrame(() => {
     waiting = false;
-    follow();
+    updateArrows();
   });
 }
 
-function follow(): void {
+function updateArrows(): void {
   const now = row();
   const end = now.scrollWidth - now.clientWidth;
   const at = now.scrollLeft;
   need<HTMLButtonElement>('prev').disabled = at < 10;
   need<HTMLButtonElement>('next').disabled = at > end - 10;
   if (isHome()) return;
-  const shift = HALL_START + (at / Math.max(1, end)) * HALL_WAY;
+  const shift = BACKGROUND_START + (at / Math.max(1, end)) * BACKGROUND_SHIFT;
   need('bgPano').style.transform = `translateX(${shift}px)`;
   clearTimeout(saving);
   saving = setTimeout(

@@ -3,7 +3,7 @@ import { scope } from '../base/scope.ts';
 import { soundOn } from '../base/sound.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { switchSound } from '../player/sound-switch.ts';
-import { holdFocus } from '../shell/focus.ts';
+import { trapFocus } from '../shell/focus.ts';
 import { chatRow, noticeRows, settingRow, switchRow } from '../shell/setting-rows.ts';
 import { accountDialog } from './account.ts';
 import { showPlayer } from './credit-and-level.ts';
@@ -29,7 +29,7 @@ function language(): HTMLElement {
     i18n?.picker();
     // The language picker opens over this window, so it takes over the keyboard focus.
     const picker = byId('langPick');
-    if (picker) holdFocus(picker, () => picker.remove());
+    if (picker) trapFocus(picker, () => picker.remove());
   });
   control.setAttribute('data-noi18n', '');
   if (i18n) control.prepend(markup(i18n.flag(id)));

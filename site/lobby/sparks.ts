@@ -1,9 +1,9 @@
 import { el, need } from '../base/dom.ts';
-import { calm } from '../base/motion.ts';
+import { reducedMotion } from '../base/motion.ts';
 
 /** Adds rising sparks in front of the lobby's background. */
 export function scatterSparks(): void {
-  if (calm()) return;
+  if (reducedMotion()) return;
   const spark = () => {
     const style = [
       `left:${Math.random() * 100}%`,

@@ -26,7 +26,7 @@ export const isUnlocked = (game: ListedGame): boolean => {
 };
 
 /** Whether the player is registered; guests can't have favourites. */
-export const isReg = (): boolean => {
+export const isRegistered = (): boolean => {
   const user = VeskProfile.user();
   return VeskProfile.mode === 'remote' && Boolean(user?.id) && user?.guest === false;
 };
@@ -39,7 +39,7 @@ const ready = (ids: unknown[]): ListedGame[] =>
 
 /** Returns the games of a category in display order. */
 export function catGames(category: Category): ListedGame[] {
-  if (category.id === 'favorite') return isReg() ? ready(favorites.ids) : [];
+  if (category.id === 'favorite') return isRegistered() ? ready(favorites.ids) : [];
   if (category.id === 'recente') return ready(list(device.readJson('vq_recent')));
   return sortedGames(games, category);
 }

@@ -1,7 +1,7 @@
 import { el, need } from '../base/dom.ts';
 import { playSound } from '../base/sound.ts';
 import { setText } from '../base/text.ts';
-import { holdFocus } from '../shell/focus.ts';
+import { trapFocus } from '../shell/focus.ts';
 
 // The lobby has a single window; opening another dialog replaces its content.
 
@@ -28,12 +28,12 @@ interface Options {
 const frame = () => need('modal');
 
 let shown = '';
-let letGo: (() => void) | undefined;
+let releaseFocus: (() => void) | undefined;
 
 function closeWindow(): void {
   frame().hidden = true;
-  letGo?.();
-  letGo = undefined;
+  releaseFocus?.();
+  releaseFocus = undefined;
 }
 
 function addChoice([label, style = '', act, submit]: Choice): HTMLElement {
@@ -79,8 +79,8 @@ export function modal(
   need('mPanel').className = `panel question ${kind}`;
   frame().hidden = false;
   if (!again) need('mBody').scrollTop = 0;
-  letGo?.();
-  letGo = holdFocus(frame(), () =>
+  releaseFocus?.();
+  releaseFocus = trapFocus(frame(), () =>
     frame().querySelector<HTMLElement>('.close:not([hidden])')?.click(),
   );
 }

@@ -4,7 +4,7 @@ import { lobby } from './lobby.ts';
 import type { GamePage, Page } from './markup/page.ts';
 import { slotPage } from './markup/slots/page.ts';
 import { others } from './others.ts';
-import { soon } from './soon.ts';
+import { placeholder } from './placeholder.ts';
 
 // All pages of the portal: the lobby, the account page, and one page for each game of the
 // catalogue. The order of scripts matters, because modules look up earlier ones by their published
@@ -23,11 +23,11 @@ const HOME = 'site/shell/frame/home.ts';
 const SHELL = ['site/shell/account.ts', 'site/shell/bar.ts'];
 const SLOT_SCREEN = 'site/screens/slots/main.ts';
 
-const own = import.meta.glob<GamePage>('../games/*/page.ts', { eager: true, import: 'page' });
+const pageFiles = import.meta.glob<GamePage>('../games/*/page.ts', { eager: true, import: 'page' });
 
 /** Returns a game's page. Slot machines need no page.ts, because their theme is enough. */
 function gamePage(id: string): GamePage | undefined {
-  const page = own[`../games/${id}/page.ts`];
+  const page = pageFiles[`../games/${id}/page.ts`];
   if (page) return { ...page, script: page.script ?? `site/games/${id}/main.ts` };
   return SLOT_THEMES[id] && { ...slotPage(SLOT_THEMES[id]), script: SLOT_SCREEN };
 }
@@ -70,7 +70,7 @@ const games = VeskCatalog.GAMES.map(({ id, name }): Page => {
     curtain: true,
     routing: page?.routing,
     switches: { VESK_IN_APP: true, ...page?.switches },
-    body: page?.body ?? soon(id, name),
+    body: page?.body ?? placeholder(id, name),
     texts: page && [...new Set([`site/games/${id}`, folder(script), ...texts])],
     scripts: page
       ? [

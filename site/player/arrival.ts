@@ -1,4 +1,4 @@
-import type { Source } from '../../logic/portal/calls.ts';
+import type { ArrivalSource } from '../../logic/portal/calls.ts';
 import { inPhoneApp } from '../base/bridge.ts';
 import { isHostFamily, isHostName, urlOf } from '../base/host.ts';
 import { device, tab } from '../base/storage.ts';
@@ -55,7 +55,7 @@ export const invitedBy = (): string | undefined => device.read('vq_ref') ?? unde
  * Returns where the link in a confirmation e-mail should lead: to the phone app, to the page of the
  * host site, or, if empty, to the portal.
  */
-export function wayBack(): { app?: true; back?: string } {
+export function returnTarget(): { app?: true; back?: string } {
   if (inPhoneApp()) return { app: true };
   const back = tab.read('vq_site_page');
   return back ? { back } : {};
@@ -65,7 +65,7 @@ let reporting = false;
 
 /** Reports once per account which page and campaign led the player to the portal. */
 export async function reportSource(): Promise<void> {
-  const source = device.readJson('vq_src') as Source | undefined;
+  const source = device.readJson('vq_src') as ArrivalSource | undefined;
   const id = link.user?.id;
   if (reporting || !source || !id || device.read('vq_src_sent') === String(id)) return;
   reporting = true;

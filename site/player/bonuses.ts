@@ -1,5 +1,5 @@
 import { VeskRules } from '../../logic/portal/rules.ts';
-import { saveDemo, takeUpDemo } from './demo.ts';
+import { reloadDemo, saveDemo } from './demo.ts';
 import { raise } from './events.ts';
 import { link, prof } from './player.ts';
 import { rest } from './rest.ts';
@@ -17,7 +17,7 @@ async function claim(bonus: 'welcome' | 'timed'): Promise<number> {
 
 export async function claimWelcome(): Promise<number> {
   if (link.mode === 'remote') return claim('welcome');
-  takeUpDemo();
+  reloadDemo();
   const amount = welcomeBonus();
   if (amount > 0) {
     prof.credit += amount;
@@ -29,7 +29,7 @@ export async function claimWelcome(): Promise<number> {
 
 export async function claimTimedBonus(): Promise<number> {
   const remote = link.mode === 'remote';
-  if (!remote) takeUpDemo();
+  if (!remote) reloadDemo();
   const amount = remote ? await claim('timed') : VeskRules.claimTimed(link.settings, prof, now());
   if (!remote) saveDemo();
   raise('timedBonus', { amount });
@@ -42,7 +42,7 @@ export async function setName(wish: string): Promise<void> {
     await rest('POST /api/me/name', { name });
     return;
   }
-  takeUpDemo();
+  reloadDemo();
   prof.name = name;
   saveDemo();
 }

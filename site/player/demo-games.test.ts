@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameError } from '../../logic/base/error.ts';
 import { VPoker } from '../../logic/house/vpoker.ts';
-import { answer, loadProfile } from '../../tests/kit/account.ts';
+import { fakeServer, loadProfile } from '../../tests/kit/account.ts';
 import { scope } from '../base/scope.ts';
 
 // A game with a single operation: the stake is added to the credit, so every round wins.
@@ -23,7 +23,7 @@ const coin = {
 const stored = () => JSON.parse(localStorage.getItem('veskora_profile_v1')!);
 
 async function start() {
-  answer({});
+  fakeServer({});
   const profile = await loadProfile();
   await profile.ready();
   return profile;

@@ -1,10 +1,16 @@
 import { record, whole } from '../../logic/base/input.ts';
 import type { JackpotStore, LogicModule, ProfileSnapshot } from '../../logic/base/records.ts';
-import { moveOf, opening, type PlayedGame, play, type Rules } from '../../logic/portal/play.ts';
+import {
+  initialState,
+  moveCount,
+  type PlayedGame,
+  play,
+  type Rules,
+} from '../../logic/portal/play.ts';
 import { VeskRules } from '../../logic/portal/rules.ts';
 import { scope } from '../base/scope.ts';
 import { device } from '../base/storage.ts';
-import { demoSession, forgetSession, keepPinballBest, pinballBest, takeUpDemo } from './demo.ts';
+import { deleteSession, demoSession, keepPinballBest, pinballBest, reloadDemo } from './demo.ts';
 import type { Play } from './play.ts';
 import { link, prof } from './player.ts';
 import { mergeProfile } from './records.ts';
@@ -38,7 +44,7 @@ function act(game: DemoGame, operation: string, session: object, request: object
   } catch (error) {
     const { code, message } = error as { code?: string; message: string };
     if (code) throw new ApiError(code, message);
-    forgetSession(game.id);
+    deleteSession(game.id);
     throw new ApiError('error', 'Jocul început nu mai poate continua. Începe unul nou.');
   }
 }
@@ -57,7 +63,7 @@ export function demoSlot(id: string, played: PlayedGame): Play {
   const game = { id, played, rules };
   const session = () => demoSession(id, module.newSession());
   return {
-    state: async () => ({ session: structuredClone(session()), move: moveOf(session()) }),
+    state: async () => ({ session: structuredClone(session()), move: moveCount(session()) }),
     act: async (operation, request = {}) => act(game, operation, session(), request),
   };
 }
@@ -73,10 +79,10 @@ export function demoHouseGame(id: string, played: PlayedGame): Play {
   return {
     async state() {
       try {
-        return opening(module, rules, session(), jackpot);
+        return initialState(module, rules, session(), jackpot);
       } catch {
-        forgetSession(id);
-        return opening(module, rules, session(), jackpot);
+        deleteSession(id);
+        return initialState(module, rules, session(), jackpot);
       }
     },
     act: async (operation, request = {}) => {
@@ -121,7 +127,7 @@ export function demoPinball(): Play {
     act: async (operation, request = {}) => {
       const { stake, score } = record(request);
       if (operation === 'end') return board(keepPinballBest(Number(score)));
-      takeUpDemo();
+      reloadDemo();
       const paid = whole(Math.round(Number(stake)), 1);
       if (!paid || paid > prof.credit)
         throw new ApiError('credit', 'Nu ai destul credit pentru miză.');

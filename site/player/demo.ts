@@ -1,6 +1,6 @@
 import { record, whole } from '../../logic/base/input.ts';
 import type { Profile } from '../../logic/portal/account.ts';
-import { soundNextBonus } from '../../logic/portal/bonus.ts';
+import { validNextBonus } from '../../logic/portal/bonus.ts';
 import { device } from '../base/storage.ts';
 import { raise } from './events.ts';
 import { link, prof, profileOf } from './player.ts';
@@ -19,10 +19,10 @@ let player: DemoPlayer | undefined;
 /**
  * The stored record as this page last read or wrote it; shows whether another tab has changed it.
  */
-let known: string | null = null;
+let lastRecord: string | null = null;
 
 function readPlayer(): DemoPlayer {
-  known = device.read(KEY);
+  lastRecord = device.read(KEY);
   const stored = record(device.readJson(KEY));
   const count = (key: string, otherwise = 0) => {
     const value = stored[key];
@@ -35,7 +35,7 @@ function readPlayer(): DemoPlayer {
     spins: count('spins'),
     played: count('played'),
     loginClaimed: count('loginClaimed', count('claimed')), // `claimed` in early versions
-    nextBonusAt: soundNextBonus(link.settings, count('nextBonusAt'), Date.now()),
+    nextBonusAt: validNextBonus(link.settings, count('nextBonusAt'), Date.now()),
     bestWin: count('bestWin'),
     name: typeof stored.name === 'string' && stored.name ? stored.name : 'Jucător',
     sessions: record(stored.sessions),
@@ -55,31 +55,31 @@ export function startDemo(): void {
  * Reads the player again if another tab has changed the stored record. Has to run before every
  * change; otherwise this page would overwrite the newer record with its older one.
  */
-export function takeUpDemo(): void {
+export function reloadDemo(): void {
   const stored = device.read(KEY);
-  if (!player || stored === null || stored === known) return;
+  if (!player || stored === null || stored === lastRecord) return;
   player = readPlayer();
   Object.assign(prof, profileOf(player));
 }
 
-function showNews(): void {
+function showChanges(): void {
   const { credit } = prof;
-  takeUpDemo();
+  reloadDemo();
   if (prof.credit !== credit) raise('profile', { credit: prof.credit });
 }
-addEventListener('storage', showNews);
-addEventListener('pageshow', showNews);
+addEventListener('storage', showChanges);
+addEventListener('pageshow', showChanges);
 
 /** Stores the player's credit and the states of all games on the device. */
 export function saveDemo(): void {
   if (!player) return;
   Object.assign(player, profileOf(prof));
   device.writeJson(KEY, player);
-  known = device.read(KEY);
+  lastRecord = device.read(KEY);
 }
 
 /** Returns whether a stored value has the same type as the field's start value. */
-function fits(value: unknown, start: unknown): boolean {
+function hasTypeOf(value: unknown, start: unknown): boolean {
   if (typeof start === 'number') return Number.isFinite(value);
   if (Array.isArray(start)) return Array.isArray(value) && !value.includes(null);
   return start === null || start === undefined || typeof value === typeof start;
@@ -88,17 +88,17 @@ function fits(value: unknown, start: unknown): boolean {
 /** Returns a game's saved state. Missing and damaged fields get the values of a fresh state. */
 export function demoSession<S extends object>(game: string, fresh: S): S {
   if (!player) throw new Error('The demo player is not loaded');
-  takeUpDemo();
+  reloadDemo();
   const start = fresh as Record<string, unknown>;
   const stored = Object.entries(record(player.sessions[game]));
-  const sound = stored.filter(([key, value]) => fits(value, start[key]));
+  const sound = stored.filter(([key, value]) => hasTypeOf(value, start[key]));
   const session = { ...fresh, ...Object.fromEntries(sound) };
   player.sessions[game] = session;
   return session;
 }
 
 /** Deletes a game's saved state that its rules can't read, so that the next round starts afresh. */
-export function forgetSession(game: string): void {
+export function deleteSession(game: string): void {
   delete player?.sessions[game];
   saveDemo();
 }
@@ -106,7 +106,7 @@ export function forgetSession(game: string): void {
 export const pinballBest = (): number => player?.pinballBest ?? 0;
 
 export function keepPinballBest(score: number): number {
-  takeUpDemo();
+  reloadDemo();
   const best = Math.max(pinballBest(), Math.floor(Number.isFinite(score) ? score : 0));
   if (player) player.pinballBest = best;
   saveDemo();
@@ -116,7 +116,7 @@ export function keepPinballBest(score: number): number {
 /** Changes the credit when a demo table takes a stake or pays out. */
 export function localCredit(delta: number): void {
   if (link.mode !== 'local') return;
-  takeUpDemo();
+  reloadDemo();
   prof.credit = Math.max(0, prof.credit + delta);
   saveDemo();
   raise('profile', { credit: prof.credit });

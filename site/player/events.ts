@@ -1,6 +1,6 @@
-import type { Pushes } from '../../logic/portal/account.ts';
+import type { ServerEvents } from '../../logic/portal/account.ts';
 import type { PortalSettings } from '../../logic/portal/settings.ts';
-import { tellHostSite } from './host-site.ts';
+import { notifyHostSite } from './host-site.ts';
 
 type Passed =
   | 'profile'
@@ -15,7 +15,7 @@ type Passed =
   | 'vpJackpot';
 
 /** The events that screens can listen to, with the type of their data. */
-interface AccountEvents extends Pick<Pushes, Passed> {
+interface AccountEvents extends Pick<ServerEvents, Passed> {
   /** The game server has played a paid round; `path` is the path of that request. */
   played: { path: string };
   /** A reply has changed the player's level or the progress towards the next one. */
@@ -49,5 +49,5 @@ export function raise<E extends keyof AccountEvents>(event: E, data: AccountEven
       console.error(error);
     }
   }
-  if (event === 'profile') tellHostSite();
+  if (event === 'profile') notifyHostSite();
 }

@@ -15,7 +15,7 @@ const parentSite = (): string | undefined => {
 
 const site = parentSite();
 
-export function tellHostSite(): void {
+export function notifyHostSite(): void {
   if (!site || link.mode !== 'remote' || typeof prof.credit !== 'number') return;
   const guest = link.user?.guest === true;
   const level = Number(prof.level) || 0;

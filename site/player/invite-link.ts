@@ -26,7 +26,7 @@ export function inviteLink({ game, table, noRef = false }: InviteOptions = {}): 
   const address = new URL(
     page && isSitePage(page) && !game
       ? page
-      : `${portal()}${id ? `/games/${part(id)}/index.html` : '/'}`,
+      : `${publicAddress()}${id ? `/games/${part(id)}/index.html` : '/'}`,
   );
   const at = table ?? query.get('table') ?? scope.VeskCurrentTable;
   if (at) address.searchParams.set('table', at);
@@ -45,7 +45,7 @@ function isSitePage(page: string): boolean {
 }
 
 /** Returns the portal's address for other players. On localhost, that is the public server's. */
-function portal(): string {
+function publicAddress(): string {
   const local = /^(localhost|127\.)/.test(location.hostname);
   const served = /^https?:$/.test(location.protocol);
   if (served && !local) return location.origin;

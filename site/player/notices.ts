@@ -4,7 +4,7 @@ import { icon } from '../base/icons.ts';
 import { initial } from '../base/text.ts';
 
 /** Returns the `about` key for notices about a friend: a newer one replaces the older one. */
-export const doings = ({ from, name }: { from?: number; name: string }): string =>
+export const friendNoticeKey = ({ from, name }: { from?: number; name: string }): string =>
   `friend ${from ?? encodeURIComponent(name)}`;
 
 export interface NoticeButton {

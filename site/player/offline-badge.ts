@@ -16,23 +16,23 @@ export function showOfflineBadge(server: string): void {
   watch(server, BACK).hidden = false;
 }
 
-const TOLD = 'vq_demo_told';
+const DEMO_ANNOUNCED = 'vq_demo_told';
 
 /**
  * Tells a player with an account that the server doesn't respond and that the demo credit isn't the
  * account's credit.
  */
-export function tellOfDemo(server: string): void {
+export function announceDemo(server: string): void {
   watch(server, 'SERVERUL RĂSPUNDE DIN NOU · ÎNAPOI LA CONT');
-  if (tab.read(TOLD) === '1') return;
-  tab.write(TOLD, '1');
+  if (tab.read(DEMO_ANNOUNCED) === '1') return;
+  tab.write(DEMO_ANNOUNCED, '1');
   const html =
     'Serverul nu răspunde. Joci doar pe acest dispozitiv; contul și creditele tale rămân neatinse.';
   whenIdle(() => showNotice({ label: 'MOD DEMO', name: '!', color: '#ffb26a', ms: 15_000, html }));
 }
 
 /** Called after connecting to the server, so that the next demo mode is announced again. */
-export const forgetDemo = (): void => tab.remove(TOLD);
+export const resetDemoNotice = (): void => tab.remove(DEMO_ANNOUNCED);
 
 function watch(server: string, welcome: string): HTMLElement {
   const badge = el('button', { id: 'vqOffline', hidden: true, onclick: () => check(true) });
@@ -49,7 +49,7 @@ function watch(server: string, welcome: string): HTMLElement {
     back = await probe(server);
     checking = false;
     if (!back) {
-      if (tapped) stillOffline();
+      if (tapped) showStillOffline();
     } else if (tapped || byId('hub')) {
       location.reload();
     } else {
@@ -60,7 +60,7 @@ function watch(server: string, welcome: string): HTMLElement {
     }
   }
 
-  function stillOffline(): void {
+  function showStillOffline(): void {
     setText(badge, 'ÎNCĂ FĂRĂ INTERNET');
     setTimeout(() => {
       if (!back) setText(badge, OFFLINE);

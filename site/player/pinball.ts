@@ -1,6 +1,6 @@
 import { tab } from '../base/storage.ts';
-import { nameCall } from './exchange.ts';
 import { type ApiError, rest } from './rest.ts';
+import { newRequestId } from './send-request.ts';
 
 const UNANSWERED = 'vq_pinball_start';
 
@@ -9,7 +9,7 @@ const UNANSWERED = 'vq_pinball_start';
  * even after a reload or with another stake. The server then returns the game already paid for.
  */
 export async function buyPinball(stake: number) {
-  const call = tab.read(UNANSWERED) ?? nameCall();
+  const call = tab.read(UNANSWERED) ?? newRequestId();
   tab.write(UNANSWERED, call);
   try {
     const game = await rest('POST /api/pinball/start', { stake }, { queue: true, call });

@@ -1,5 +1,5 @@
 import { record } from '../../logic/base/input.ts';
-import { ask } from './rest.ts';
+import { requestByName } from './rest.ts';
 
 /** Runs a game on the server or, in demo mode, in the page. */
 export interface Play {
@@ -8,9 +8,9 @@ export interface Play {
 }
 
 export const onServer = (game: string, at: object = {}): Play => ({
-  state: () => ask(`GET /api/${game}/state`, at),
+  state: () => requestByName(`GET /api/${game}/state`, at),
   act: (operation, asked) =>
-    ask(`POST /api/${game}/${operation}`, { ...at, ...asked }, { queue: true }),
+    requestByName(`POST /api/${game}/${operation}`, { ...at, ...asked }, { queue: true }),
 });
 
 /** The calls of a game as functions that return promises. */
@@ -31,9 +31,9 @@ export function actionsOf<Game>(
    */
   let move: unknown;
   const take = (answer: unknown): unknown => {
-    const told = record(answer);
-    move = told.move ?? move;
-    delete told.move;
+    const reply = record(answer);
+    move = reply.move ?? move;
+    delete reply.move;
     return answer;
   };
   const named = operations.map(name => [

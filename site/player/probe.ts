@@ -1,5 +1,5 @@
-import type { Answer } from '../../logic/portal/calls.ts';
-import { askServer } from '../base/prefetch.ts';
+import type { Reply } from '../../logic/portal/calls.ts';
+import { fetchFromServer } from '../base/prefetch.ts';
 import { link } from './player.ts';
 
 /**
@@ -11,8 +11,8 @@ export async function probe(base: string): Promise<boolean> {
   const limit = new AbortController();
   const timer = setTimeout(() => limit.abort(), 4000);
   try {
-    const reply = await askServer(address, { cache: 'no-store', signal: limit.signal });
-    const { app, once }: Answer<'GET /api/health'> = await reply.json();
+    const reply = await fetchFromServer(address, { cache: 'no-store', signal: limit.signal });
+    const { app, once }: Reply<'GET /api/health'> = await reply.json();
     link.once = once === true;
     return app === 'veskora';
   } catch {

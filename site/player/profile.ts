@@ -12,10 +12,10 @@ import {
   timedBonus,
   welcomeBonus,
 } from './bonuses.ts';
-import { pageOf } from './calls.ts';
-import { localCredit, reset, saveDemo, takeUpDemo } from './demo.ts';
+import { localCredit, reloadDemo, reset, saveDemo } from './demo.ts';
 import { on } from './events.ts';
 import { friendSet, peopleHTML } from './friends.ts';
+import { pageOf } from './invitations.ts';
 import { inviteLink } from './invite-link.ts';
 import { showNotice } from './notices.ts';
 import { link, type Prof, prof } from './player.ts';
@@ -30,7 +30,7 @@ import { ready } from './start.ts';
 function save(): void {
   keepPrefs(prof);
   if (link.mode !== 'local') return;
-  takeUpDemo();
+  reloadDemo();
   saveDemo();
 }
 

@@ -1,14 +1,14 @@
 import { inPhoneApp, phonePlugin } from '../base/bridge.ts';
 import { isHostSite } from '../base/host.ts';
-import { leaveSeat, unlessSeated } from '../base/leave.ts';
+import { afterLeavingSeat, leaveSeat } from '../base/navigation.ts';
 import { scope } from '../base/scope.ts';
 import { device, tab } from '../base/storage.ts';
 import { esc } from '../base/text.ts';
 import { invitedBy } from './arrival.ts';
-import { changeOver } from './change-over.ts';
 import { showNotice } from './notices.ts';
 import { keepToken, link } from './player.ts';
 import { ApiError, rest, signIn } from './rest.ts';
+import { switchAccount } from './switch-account.ts';
 
 // Google, Facebook and Apple sign-in. Pages of the game server handle it and return a code that can
 // be exchanged once for a session: to this page, to a popup window or to the phone app.
@@ -31,35 +31,35 @@ export async function oauth(provider: Provider): Promise<void> {
   const app = inPhoneApp();
   const ret = location.pathname + location.search;
   // Browsers only allow a popup that opens during the click, so it opens before the request.
-  const small = inFrame() && !app ? openSmallWindow() : null;
+  const popup = inFrame() && !app ? openPopup() : null;
   let url: string;
   try {
     const body = { provider, app, ret, ref: invitedBy() };
-    url = outside(await rest('POST /api/auth/oauth/:provider', body));
+    url = providerUrl(await rest('POST /api/auth/oauth/:provider', body));
   } catch (error) {
-    small?.close();
+    popup?.close();
     throw error;
   }
 
   // In the app and with a popup, this page stays open and its match goes on. Otherwise the player
   // has to leave the table first.
   if (app && scope.VeskFx) scope.VeskFx.openExternal(url);
-  else if (small && !small.closed) small.location.href = url;
+  else if (popup && !popup.closed) popup.location.href = url;
   else
-    await unlessSeated(() => {
+    await afterLeavingSeat(() => {
       if (inFrame() && !app) leaveFrame(url);
       else location.href = url;
     });
 }
 
-function outside(reply: { url?: string } | undefined): string {
+function providerUrl(reply: { url?: string } | undefined): string {
   const url = new URL(reply?.url ?? '', location.href);
   if (!reply?.url || !/^https?:$/.test(url.protocol))
     throw new ApiError('address', 'Autentificare eșuată.');
   return url.href;
 }
 
-function openSmallWindow(): Window | null {
+function openPopup(): Window | null {
   const [width, height] = [520, 680];
   const left = Math.max(0, (screen.availWidth - width) / 2);
   const top = Math.max(0, (screen.availHeight - height) / 2);
@@ -145,8 +145,8 @@ async function takeAppLink(address: string, started: () => Promise<unknown>): Pr
   // whose credit the new account takes over.
   await started().catch(() => {});
   try {
-    const reply = await rest('POST /api/auth/oauth/exchange', { code }, { apart: true });
-    if (!(await changeOver(reply))) return;
+    const reply = await rest('POST /api/auth/oauth/exchange', { code }, { ignoreRecords: true });
+    if (!(await switchAccount(reply))) return;
     tab.write('vq_auth_ok', '1');
     location.reload();
   } catch (error) {

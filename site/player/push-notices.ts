@@ -1,12 +1,12 @@
-import { CALL_MS, type Pushes } from '../../logic/portal/account.ts';
+import { INVITE_MS, type ServerEvents } from '../../logic/portal/account.ts';
 import { gameId } from '../base/addresses.ts';
 import { byId, el } from '../base/dom.ts';
 import { withEmoji } from '../base/emoji.ts';
 import { scope } from '../base/scope.ts';
 import { tableSound } from '../base/sound.ts';
 import { esc, fmt } from '../base/text.ts';
-import { accept, decline, pageOf } from './calls.ts';
-import { doings, type NoticeButton, showNotice } from './notices.ts';
+import { accept, decline, pageOf } from './invitations.ts';
+import { friendNoticeKey, type NoticeButton, showNotice } from './notices.ts';
 import { prof } from './player.ts';
 
 // Notices about what other players do. Their names and texts must be escaped in the markup.
@@ -18,9 +18,9 @@ const quoted = (text: string): string =>
 const gold = (text: string): string => `<b class="gold">${esc(text)}</b>`;
 
 /** Invitations that are still shown, by the `about` key of their notice. */
-const calls = new Map<string, { msgId?: number; close(): void }>();
+const openInvitations = new Map<string, { msgId?: number; close(): void }>();
 
-function message({ kind, from, fromName, text }: Pushes['inbox']['msg']): void {
+function message({ kind, from, fromName, text }: ServerEvents['inbox']['msg']): void {
   const reading = scope.SocialUI?.isOpenChat(from);
   if (kind !== 'chat' || prof.notifyMessages === false || reading) return;
   const read = () => {
@@ -38,11 +38,11 @@ function message({ kind, from, fromName, text }: Pushes['inbox']['msg']): void {
   tableSound('check');
 }
 
-function friend(news: Pushes['friendOnline']): void {
+function friend(news: ServerEvents['friendOnline']): void {
   const { name, game, gameName, tableId } = news;
-  const about = doings(news);
+  const about = friendNoticeKey(news);
   // An invitation from this friend is more important, so this notice doesn't replace it.
-  if (prof.notifyFriends === false || calls.has(about)) return;
+  if (prof.notifyFriends === false || openInvitations.has(about)) return;
   const href = game === gameId() ? '' : pageOf(game, tableId);
   showNotice({
     label: '★ PRIETEN ONLINE',
@@ -56,10 +56,10 @@ function friend(news: Pushes['friendOnline']): void {
   });
 }
 
-function invitation(invite: Pushes['invite']): void {
+function invitation(invite: ServerEvents['invite']): void {
   if (prof.notifyInvites === false) return;
   const { name, game, gameName, stake, msgId } = invite;
-  const about = doings(invite);
+  const about = friendNoticeKey(invite);
   const at = Date.now();
   const buttons: NoticeButton[] = [
     { text: 'VIN!', gold: true, onClick: () => void accept({ ...invite, at }) },
@@ -70,29 +70,29 @@ function invitation(invite: Pushes['invite']): void {
     label: '✉ INVITAȚIE LA JOC',
     name,
     about,
-    ms: CALL_MS,
+    ms: INVITE_MS,
     html: game
       ? `${person(name)} te cheamă la ${gold(gameName ?? game)}${cost}`
       : `${person(name)} te cheamă să jucați împreună`,
     buttons,
   });
   const call = { msgId, close };
-  calls.set(about, call);
-  setTimeout(() => calls.get(about) === call && calls.delete(about), CALL_MS);
+  openInvitations.set(about, call);
+  setTimeout(() => openInvitations.get(about) === call && openInvitations.delete(about), INVITE_MS);
   tableSound('turn');
 }
 
-function callOver({ msgId }: Pushes['inviteOver']): void {
-  for (const [about, call] of calls) {
+function callOver({ msgId }: ServerEvents['inviteOver']): void {
+  for (const [about, call] of openInvitations) {
     if (call.msgId !== msgId) continue;
     call.close();
-    calls.delete(about);
+    openInvitations.delete(about);
   }
 }
 
-function answer(reply: Pushes['inviteReply']): void {
+function answer(reply: ServerEvents['inviteReply']): void {
   const { accept: yes, name, gameName, waits } = reply;
-  const about = doings(reply);
+  const about = friendNoticeKey(reply);
   if (!yes) {
     const html = `${person(name)} nu poate juca acum`;
     showNotice({ label: '✉ RĂSPUNS LA INVITAȚIE', name, about, color: '#ff9a9a', ms: 8000, html });
@@ -114,7 +114,7 @@ function emailVerified(bonus?: number): void {
   if (bonus) tableSound('chip');
 }
 
-function referral({ name, amount }: Pushes['refBonus']): void {
+function referral({ name, amount }: ServerEvents['refBonus']): void {
   const html = `${person(name)} și-a făcut cont prin invitația ta. Ai primit <b>+${fmt(amount)}</b> de puncte!`;
   showNotice({ label: '★ PRIETEN INVITAT', name, color: GREEN, ms: 9000, html });
   tableSound('chip');

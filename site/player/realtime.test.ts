@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { answer, fakeRealtime, loadProfile, SERVER } from '../../tests/kit/account.ts';
+import { fakeRealtime, fakeServer, loadProfile, REPLIES } from '../../tests/kit/account.ts';
 import { scope } from '../base/scope.ts';
 
 beforeEach(() => localStorage.clear());
 
-async function start(answers: Parameters<typeof answer>[0] = {}, address?: string) {
+async function start(answers: Parameters<typeof fakeServer>[0] = {}, address?: string) {
   const realtime = fakeRealtime();
-  const calls = answer({ ...SERVER, ...answers });
+  const calls = fakeServer({ ...REPLIES, ...answers });
   const profile = await loadProfile(address);
   await profile.ready();
   await vi.waitFor(() => expect(profile.io).toBeDefined());

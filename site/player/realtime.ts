@@ -1,21 +1,21 @@
 import type { Socket } from 'socket.io-client';
-import type { Pushes } from '../../logic/portal/account.ts';
+import type { ServerEvents } from '../../logic/portal/account.ts';
 import { gameId } from '../base/addresses.ts';
 import { realtimeClient } from '../base/realtime-client.ts';
-import { openSocket } from '../base/realtime-line.ts';
-import { untilAnswered } from '../base/retry.ts';
+import { openSocket } from '../base/realtime-connection.ts';
+import { retryUntilSuccess } from '../base/retry.ts';
 import { readAccount, refresh } from './account.ts';
 import { block } from './blocker.ts';
 import { raise } from './events.ts';
 import { link } from './player.ts';
 import { notify } from './push-notices.ts';
-import { allowOlder, mergeProfile } from './records.ts';
+import { acceptOlder, mergeProfile } from './records.ts';
 import { afterReplies, rest } from './rest.ts';
 
 // Receives the game server's events for this account and passes them on to the screens.
 
 type AccountSocket = Socket<
-  { [E in keyof Pushes]: (data: Pushes[E]) => void },
+  { [E in keyof ServerEvents]: (data: ServerEvents[E]) => void },
   { here: (page: { game: string }) => void }
 >;
 
@@ -25,7 +25,7 @@ export const connection = (): AccountSocket | undefined => socket;
 
 /** Connects to the server. Until the Socket.IO client has loaded, the page works without events. */
 export async function openRealtime(): Promise<void> {
-  const io = await untilAnswered(() => realtimeClient(link.base));
+  const io = await retryUntilSuccess(() => realtimeClient(link.base));
   socket = openSocket(io, link.base || location.origin, link.token);
   listen(socket);
 }
@@ -34,7 +34,7 @@ function listen(from: AccountSocket): void {
   let asked = false;
   from.on('connect', () => {
     asked = false;
-    allowOlder();
+    acceptOlder();
     from.emit('here', { game: gameId() || 'menu' });
     rest('GET /api/inbox/unread')
       .then(({ unread }) => raise('unread', { n: unread }))
@@ -43,13 +43,13 @@ function listen(from: AccountSocket): void {
 
   // The server refused or closed the connection, perhaps because the player was signed out. If so,
   // reading the account fails, and the player sees a message.
-  const askWhy = (): void => {
+  const checkAccount = (): void => {
     if (from.active || asked) return;
     asked = true;
     afterReplies(() => void refresh(true));
   };
-  from.on('disconnect', askWhy);
-  from.on('connect_error', askWhy);
+  from.on('disconnect', checkAccount);
+  from.on('connect_error', checkAccount);
 
   from.on('profile', profile => {
     const take = (): void => {

@@ -1,6 +1,6 @@
 import type { ProfilePart, User } from '../../logic/portal/account.ts';
 import { saveDemo } from './demo.ts';
-import { keepMember, link, prof, profileOf } from './player.ts';
+import { link, prof, profileOf, rememberMember } from './player.ts';
 
 // Replies and events use different connections, so an older record may arrive after a newer one.
 // `newest` is the highest revision received so far.
@@ -18,7 +18,7 @@ export function whenAccountChanges(run: () => void): void {
  * Accepts the next record even if its revision is lower. Needed after reconnecting, because the
  * server may have been restored from a backup.
  */
-export function allowOlder(): void {
+export function acceptOlder(): void {
   mayBeOlder = true;
 }
 
@@ -40,7 +40,7 @@ export function mergeUser(user: User): void {
   const another = user.id !== link.user?.id;
   if (another) newest = 0;
   link.user = user;
-  keepMember(user);
+  rememberMember(user);
   prof.name = user.name;
   prof.role = user.role;
   mergeProfile(user);

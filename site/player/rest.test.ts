@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { answer, loadProfile, refuse, SERVER } from '../../tests/kit/account.ts';
-import { soon } from '../../tests/kit/soon.ts';
+import { errorReply, fakeServer, loadProfile, REPLIES } from '../../tests/kit/account.ts';
+import { eventually } from '../../tests/kit/eventually.ts';
 
 beforeEach(() => {
   localStorage.clear();
   vi.useRealTimers();
 });
 
-async function start(answers: Parameters<typeof answer>[0]) {
-  const calls = answer({ ...SERVER, ...answers });
+async function start(answers: Parameters<typeof fakeServer>[0]) {
+  const calls = fakeServer({ ...REPLIES, ...answers });
   const profile = await loadProfile();
   await profile.ready();
   return { calls, profile, slot: profile.game('fructe') };
@@ -55,9 +55,9 @@ test('a request fails after twelve seconds, not counting its time in the queue',
 });
 
 test.each([
-  [refuse(500), { status: 500, code: 'http', message: 'Eroare 500' }],
+  [errorReply(500), { status: 500, code: 'http', message: 'Eroare 500' }],
   [
-    refuse(400, { code: 'bad_bet', error: 'Miză nepermisă.' }),
+    errorReply(400, { code: 'bad_bet', error: 'Miză nepermisă.' }),
     { status: 400, code: 'bad_bet', message: 'Miză nepermisă.' },
   ],
 ])('an error response reaches the screen with status, code and message', async (reply, error) => {
@@ -67,17 +67,17 @@ test.each([
 
 test('without enough credit, the caller gets the error before the event nocredit is raised', async () => {
   const { profile, slot } = await start({
-    'POST /api/slot/fructe/spin': () => refuse(400, { code: 'credit', error: 'Credit puțin.' }),
+    'POST /api/slot/fructe/spin': () => errorReply(400, { code: 'credit', error: 'Credit puțin.' }),
   });
   const order: string[] = [];
   profile.on('nocredit', ({ message }) => order.push(message));
   await slot.spin({ lines: 1, bet: 1 }).catch(() => order.push('caller'));
-  await soon(() => expect(order).toEqual(['caller', 'Credit puțin.']));
+  await eventually(() => expect(order).toEqual(['caller', 'Credit puțin.']));
 });
 
 test('a banned player sees a message that cannot be closed', async () => {
   const { profile } = await start({
-    'POST /api/me/name': () => refuse(403, { code: 'banned', error: 'Contul a fost blocat.' }),
+    'POST /api/me/name': () => errorReply(403, { code: 'banned', error: 'Contul a fost blocat.' }),
   });
   await expect(profile.setName('Ion')).rejects.toMatchObject({ code: 'banned' });
   const texts = [...document.querySelectorAll('#vqBlocker :is(h2, p, button)')];

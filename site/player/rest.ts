@@ -1,12 +1,12 @@
 import { record } from '../../logic/base/input.ts';
 import type { ProfilePart, User } from '../../logic/portal/account.ts';
-import type { Answer, CallName, PathParam, Sent } from '../../logic/portal/calls.ts';
+import type { CallName, PathParam, Reply, RequestData } from '../../logic/portal/calls.ts';
 import { block } from './blocker.ts';
 import { raise } from './events.ts';
-import { exchange } from './exchange.ts';
-import { tellHostSite } from './host-site.ts';
+import { notifyHostSite } from './host-site.ts';
 import { keepToken, prof } from './player.ts';
 import { mergeProfile, mergeUser } from './records.ts';
+import { sendRequest } from './send-request.ts';
 
 /**
  * The error of every failed request: a code for the program and a Romanian message for the player.
@@ -37,30 +37,30 @@ interface Options {
    */
   call?: string;
   /** Doesn't update the player's record from the reply, which may belong to another account. */
-  apart?: boolean;
+  ignoreRecords?: boolean;
   /** Returns the message for an error response that contains none. */
-  unexplained?(status: number): string;
+  defaultMessage?(status: number): string;
 }
 
 let last: Promise<unknown> = Promise.resolve();
 
-function inTurn<T>(run: () => Promise<T>): Promise<T> {
+function enqueue<T>(run: () => Promise<T>): Promise<T> {
   const result = last.then(run);
   last = result.catch(() => {});
   return result;
 }
 
 /** Requests of this page, except GET, that have no response yet. */
-const underWay = new Set<Promise<unknown>>();
+const pending = new Set<Promise<unknown>>();
 
 export function afterReplies(run: () => void): void {
-  if (underWay.size > 0) void Promise.allSettled(underWay).then(run);
+  if (pending.size > 0) void Promise.allSettled(pending).then(run);
   else run();
 }
 
 /** The arguments of a call: the parameters of its path, and the fields of its body or query. */
-type Asked<Name extends CallName> = Sent<Name> & Record<PathParam<Name>, string | number>;
-export type Given<Name extends CallName> =
+type Asked<Name extends CallName> = RequestData<Name> & Record<PathParam<Name>, string | number>;
+export type CallArguments<Name extends CallName> =
   Record<never, never> extends Asked<Name>
     ? [asked?: Asked<Name>, options?: Options]
     : [asked: Asked<Name>, options?: Options];
@@ -69,11 +69,11 @@ export type Given<Name extends CallName> =
  * Sends a request to the game server, such as `rest('POST /api/me/name', { name })`. Account data
  * in the reply updates the player's record at once.
  */
-export const rest = <Name extends CallName>(name: Name, ...[asked, options]: Given<Name>) =>
-  ask(name, asked, options) as Promise<Answer<Name>>;
+export const rest = <Name extends CallName>(name: Name, ...[asked, options]: CallArguments<Name>) =>
+  requestByName(name, asked, options) as Promise<Reply<Name>>;
 
 /** Does the same as `rest`, for calls whose name is only known at run time. */
-export function ask(
+export function requestByName(
   name: string,
   asked: object = {},
   { queue = false, ...options }: Options = {},
@@ -81,22 +81,22 @@ export function ask(
   const call = () => {
     const reply = send(name, asked, options);
     if (name.startsWith('GET ')) return reply;
-    underWay.add(reply);
-    const forget = () => underWay.delete(reply);
+    pending.add(reply);
+    const forget = () => pending.delete(reply);
     reply.then(forget, forget);
     return reply;
   };
-  return queue ? inTurn(call) : call();
+  return queue ? enqueue(call) : call();
 }
 
-type SigningIn = {
-  [Name in CallName]: Answer<Name> extends { token: string } ? Name : never;
+type SignInCall = {
+  [Name in CallName]: Reply<Name> extends { token: string } ? Name : never;
 }[CallName];
 
 /** Sends a call that signs in. All later requests use the account that it returns. */
-export async function signIn<Name extends SigningIn>(
-  ...call: [Name, ...Given<Name>]
-): Promise<Answer<Name>> {
+export async function signIn<Name extends SignInCall>(
+  ...call: [Name, ...CallArguments<Name>]
+): Promise<Reply<Name>> {
   const reply = await rest(...call);
   keepToken(tokenOf(reply));
   return reply;
@@ -132,27 +132,29 @@ async function send(
   {
     timeout = 12_000,
     call,
-    apart = false,
-    unexplained = status => `Eroare ${status}`,
+    ignoreRecords = false,
+    defaultMessage = status => `Eroare ${status}`,
   }: Omit<Options, 'queue'>,
 ) {
   const { method, path, body } = request(name, asked);
-  const { ok, status, data } = await exchange(method, path, body, { timeout, call }).catch(() => {
-    throw noConnection();
-  });
+  const { ok, status, data } = await sendRequest(method, path, body, { timeout, call }).catch(
+    () => {
+      throw noConnection();
+    },
+  );
   if (!ok) {
     const { code, error } = record(data);
     const refusal = new ApiError(
       String(code || 'http'),
-      String(error || unexplained(status)),
+      String(error || defaultMessage(status)),
       status,
     );
-    answerRefusal(refusal);
+    handleError(refusal);
     // For calls under `/api/auth/`, 401 means a wrong password or code, not an ended session.
     if (status === 401 && !path.startsWith('/api/auth/')) raise('signedOut', {});
     throw refusal;
   }
-  if (!apart) takeRecords(data);
+  if (!ignoreRecords) takeRecords(data);
   if (method === 'POST' && /\/(spin|deal|roll)$/.test(path)) raise('played', { path });
   return data;
 }
@@ -163,11 +165,11 @@ export function takeRecords(reply: unknown): void {
   if (profile) mergeProfile(profile as ProfilePart);
   if (user) mergeUser(user as User);
   // The screen updates its credit from the reply, but the host site has to be notified separately.
-  if (prof.credit !== credit) tellHostSite();
+  if (prof.credit !== credit) notifyHostSite();
   if (prof.level !== level || prof.spins !== spins) raise('progress', {});
 }
 
-function answerRefusal({ code, message }: ApiError): void {
+function handleError({ code, message }: ApiError): void {
   if (code === 'banned') block('CONT BLOCAT', message);
   if (code === 'maintenance') block('MENTENANȚĂ', message, () => location.reload());
   // Raised later, so that the caller can show its own message first.

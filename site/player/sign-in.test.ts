@@ -1,5 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { answer, loadProfile, me, refuse, SERVER } from '../../tests/kit/account.ts';
+import {
+  accountReply,
+  errorReply,
+  fakeServer,
+  loadProfile,
+  REPLIES,
+} from '../../tests/kit/account.ts';
 import { scope } from '../base/scope.ts';
 
 beforeEach(() => {
@@ -13,8 +19,8 @@ Object.defineProperty(document, 'referrer', { get: () => referrer, configurable:
 
 const SITE = 'https://www.dremova.example';
 
-async function start(address: string, answers: Parameters<typeof answer>[0] = {}) {
-  const calls = answer({ ...SERVER, ...answers });
+async function start(address: string, answers: Parameters<typeof fakeServer>[0] = {}) {
+  const calls = fakeServer({ ...REPLIES, ...answers });
   const profile = await loadProfile(address);
   await profile.ready();
   return { calls, profile };
@@ -35,12 +41,17 @@ test.each([
   ['?autherr=Anulat', {}, '', { err: 'Anulat' }],
   [
     '?authcode=old',
-    { 'POST /api/auth/oauth/exchange': () => refuse(400, { error: 'Cod vechi.' }) },
+    { 'POST /api/auth/oauth/exchange': () => errorReply(400, { error: 'Cod vechi.' }) },
     '',
     { err: 'Cod vechi.' },
   ],
-  ['?authcode=old', { 'POST /api/auth/oauth/exchange': () => refuse(400) }, `${SITE}/jocuri`, null],
-  ['?authcode=old&back=1', { 'POST /api/auth/oauth/exchange': () => refuse(400) }, '', null],
+  [
+    '?authcode=old',
+    { 'POST /api/auth/oauth/exchange': () => errorReply(400) },
+    `${SITE}/jocuri`,
+    null,
+  ],
+  ['?authcode=old&back=1', { 'POST /api/auth/oauth/exchange': () => errorReply(400) }, '', null],
 ])('a failed sign-in with %s keeps the current account', async (query, answers, from, note) => {
   referrer = from;
   localStorage.setItem('veskora_token', 'mine');
@@ -64,7 +75,7 @@ test("a link that starts the phone app signs in on the app's server, as the curr
     },
   };
   const { calls } = await start('/games/sah/index.html', {
-    'POST /api/auth/oauth/exchange': () => refuse(400, { error: 'Cod vechi.' }),
+    'POST /api/auth/oauth/exchange': () => errorReply(400, { error: 'Cod vechi.' }),
   });
   const exchanged = () => calls.find(call => call.to.endsWith('exchange'));
   await vi.waitFor(() => expect(exchanged()).toBeDefined());
@@ -99,7 +110,7 @@ test('a sign-in reply without a token keeps the current account', async () => {
 });
 
 test('a player who refuses to leave the table keeps the current account unchanged', async () => {
-  let { user } = me();
+  let { user } = accountReply();
   const { profile } = await start('/index.html', {
     'POST /api/auth/login': () => ({ token: 'other-token-0123456789', user }),
   });
@@ -130,13 +141,13 @@ test('after a sign-in in the popup, a player who stays at the table keeps the cu
 });
 
 test('deleting an account succeeds if only the response was lost, but fails without a valid session', async () => {
-  const gone = { 'POST /api/auth/delete': () => refuse(401) };
+  const gone = { 'POST /api/auth/delete': () => errorReply(401) };
   const { profile } = await start('/index.html', gone);
   await profile.auth.deleteAccount('STERGE');
   expect(localStorage.getItem('veskora_token')).toBeNull();
 
   const other = await start('/index.html', gone);
-  answer({ ...SERVER, ...gone, 'GET /api/me': () => refuse(401) });
+  fakeServer({ ...REPLIES, ...gone, 'GET /api/me': () => errorReply(401) });
   await expect(other.profile.auth.deleteAccount('STERGE')).rejects.toMatchObject({ status: 401 });
 });
 

@@ -1,9 +1,9 @@
-import { invitedBy, wayBack } from './arrival.ts';
-import { changeOver } from './change-over.ts';
+import { invitedBy, returnTarget } from './arrival.ts';
 import { raise } from './events.ts';
 import { forgetToken, prof } from './player.ts';
 import { oauth, takeNote } from './providers.ts';
 import { rest, signIn } from './rest.ts';
+import { switchAccount } from './switch-account.ts';
 
 /** Creates an account. The reply's `verifySent` says whether a confirmation e-mail was sent. */
 const register = (email: string, password: string, name: string) =>
@@ -12,12 +12,12 @@ const register = (email: string, password: string, name: string) =>
     password,
     name,
     ref: invitedBy(),
-    ...wayBack(),
+    ...returnTarget(),
   });
 
 /** Signs in. Returns false if the player chose to stay at the table, in the current account. */
 const login = async (email: string, password: string): Promise<boolean> =>
-  changeOver(await rest('POST /api/auth/login', { email, password }, { apart: true }));
+  switchAccount(await rest('POST /api/auth/login', { email, password }, { ignoreRecords: true }));
 
 const changePassword = (oldPassword: string, newPassword: string) =>
   rest('POST /api/auth/password', { oldPassword, newPassword });
@@ -35,7 +35,7 @@ async function deleteAccount(confirm: string): Promise<void> {
 
 const forgot = (email: string) => rest('POST /api/auth/forgot', { email });
 
-const resendVerify = () => rest('POST /api/auth/verify/resend', wayBack());
+const resendVerify = () => rest('POST /api/auth/verify/resend', returnTarget());
 
 async function newsletter() {
   const reply = await rest('POST /api/newsletter', { consent: true }, { queue: true });

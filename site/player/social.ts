@@ -1,4 +1,4 @@
-import type { Shown } from '../../logic/portal/account.ts';
+import type { ShownMatch } from '../../logic/portal/account.ts';
 import type { PushTarget } from '../../logic/portal/calls.ts';
 import { inviteLink } from './invite-link.ts';
 import { rest } from './rest.ts';
@@ -23,7 +23,7 @@ export const readNotices = () => rest('POST /api/inbox/read');
 /**
  * Answers an invitation. `lost` is the running match that the player agrees to lose by accepting.
  */
-export const inviteReply = (notice: number, accept: boolean, lost?: Shown, call?: string) =>
+export const inviteReply = (notice: number, accept: boolean, lost?: ShownMatch, call?: string) =>
   rest(
     'POST /api/invites/:notice/reply',
     { notice, accept, ...(lost && { quit: true, lost }) },

@@ -1,6 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { answer, loadProfile, me, refuse, SERVER } from '../../tests/kit/account.ts';
-import { soon } from '../../tests/kit/soon.ts';
+import {
+  accountReply,
+  errorReply,
+  fakeServer,
+  loadProfile,
+  REPLIES,
+} from '../../tests/kit/account.ts';
+import { eventually } from '../../tests/kit/eventually.ts';
 import { scope } from '../base/scope.ts';
 
 const blocker = () => document.querySelector('#vqBlocker');
@@ -15,7 +21,7 @@ beforeEach(() => {
 afterEach(() => vi.restoreAllMocks());
 
 test('a new device gets one guest account, even if several screens start at once', async () => {
-  const calls = answer(SERVER);
+  const calls = fakeServer(REPLIES);
   const profile = await loadProfile();
   const [a, b] = await Promise.all([profile.ready(), profile.ready()]);
   expect(a).toBe(b);
@@ -30,12 +36,12 @@ test('a new device gets one guest account, even if several screens start at once
 
 test('a player whose session has ended is told so and asked to sign in again', async () => {
   localStorage.setItem('veskora_token', 'old');
-  answer({ ...SERVER, 'GET /api/me': () => me({}, { guest: false }) });
+  fakeServer({ ...REPLIES, 'GET /api/me': () => accountReply({}, { guest: false }) });
   const profile = await loadProfile();
   await profile.ready();
-  answer({
-    ...SERVER,
-    'GET /api/me': ({ token }) => (token === 'old' ? refuse(401) : me()),
+  fakeServer({
+    ...REPLIES,
+    'GET /api/me': ({ token }) => (token === 'old' ? errorReply(401) : accountReply()),
   });
   await profile.refresh(true);
   expect(texts()).toEqual([
@@ -58,7 +64,7 @@ test('a player whose session has ended is told so and asked to sign in again', a
 test("sends the player's language to the server if the server has another one", async () => {
   localStorage.setItem('veskora_lang', 'hu');
   const told = async (lang: string) => {
-    const calls = answer({ ...SERVER, 'GET /api/me': () => me({}, { lang }) });
+    const calls = fakeServer({ ...REPLIES, 'GET /api/me': () => accountReply({}, { lang }) });
     await (await loadProfile()).ready();
     return calls.filter(({ to }) => to === 'POST /api/account/settings').map(({ body }) => body);
   };
@@ -68,14 +74,14 @@ test("sends the player's language to the server if the server has another one", 
 
 test('an expired session is replaced by a guest account, with a limited number of attempts', async () => {
   localStorage.setItem('veskora_token', 'old');
-  const accept = answer({
-    ...SERVER,
-    'GET /api/me': ({ token }) => (token === 'old' ? refuse(401) : me()),
+  const accept = fakeServer({
+    ...REPLIES,
+    'GET /api/me': ({ token }) => (token === 'old' ? errorReply(401) : accountReply()),
   });
   await (await loadProfile()).ready();
   expect(accept.filter(call => call.to === 'POST /api/auth/guest')).toHaveLength(1);
 
-  const deny = answer({ ...SERVER, 'GET /api/me': () => refuse(401, { error: 'Nu.' }) });
+  const deny = fakeServer({ ...REPLIES, 'GET /api/me': () => errorReply(401, { error: 'Nu.' }) });
   await expect((await loadProfile()).ready()).rejects.toMatchObject({ status: 401 });
   expect(deny.filter(call => call.to === 'POST /api/auth/guest').length).toBeLessThan(4);
   expect(texts()).toEqual(['FĂRĂ CONEXIUNE', 'Nu.', 'ÎNCEARCĂ DIN NOU']);
@@ -86,7 +92,7 @@ test.each([
   ["a hotel's sign-in page responds", { 'GET /api/health': () => '<html>' }],
   ['no server responds', {}],
 ])('starts demo mode if %s', async (_, answers) => {
-  const calls = answer(answers);
+  const calls = fakeServer(answers);
   const profile = await loadProfile();
   expect(await profile.ready()).toMatchObject({ credit: 2000, name: 'Jucător', level: 1 });
   expect([profile.mode, profile.user()?.guest, profile.offline]).toEqual(['local', true, false]);
@@ -94,34 +100,34 @@ test.each([
 });
 
 test("demo mode tells a player with an account only once that the account's credit is untouched", async () => {
-  const visit = async (answers: Parameters<typeof answer>[0]) => {
-    answer(answers);
+  const visit = async (answers: Parameters<typeof fakeServer>[0]) => {
+    fakeServer(answers);
     await (await loadProfile()).ready();
   };
   const told = () => document.querySelector('#vqFriendToasts')?.textContent;
   localStorage.setItem('veskora_token', 'mine');
   await visit({});
-  await soon(() => expect(told()).toContain('contul și creditele tale rămân neatinse'));
+  await eventually(() => expect(told()).toContain('contul și creditele tale rămân neatinse'));
   await visit({});
   await new Promise(done => setTimeout(done, 100));
   expect(told()).toBeUndefined();
-  await visit(SERVER);
+  await visit(REPLIES);
   await visit({});
-  await soon(() => expect(told()).toBeDefined());
+  await eventually(() => expect(told()).toBeDefined());
 });
 
 test('without demo mode, the page waits until the player retries and the server responds', async () => {
   scope.VESK_CONFIG = { server: 'auto', localFallback: false };
-  answer({});
+  fakeServer({});
   const profile = await loadProfile();
   const ready = profile.ready();
-  await soon(() => expect(blocker()).not.toBeNull());
+  await eventually(() => expect(blocker()).not.toBeNull());
   expect(texts()).toEqual([
     'FĂRĂ CONEXIUNE',
     'Nu mă pot conecta la server. Verifică internetul și încearcă din nou.',
     'ÎNCEARCĂ DIN NOU',
   ]);
-  answer(SERVER);
+  fakeServer(REPLIES);
   blocker()!.querySelector('button')!.click();
   expect(await ready).toMatchObject({ credit: 500 });
   expect(blocker()).toBeNull();
@@ -133,7 +139,7 @@ test.each([
 ])(
   'shows a connection error if something other than the game server responds to %s',
   async (_, answers) => {
-    answer({ ...SERVER, ...answers });
+    fakeServer({ ...REPLIES, ...answers });
     await expect((await loadProfile()).ready()).rejects.toMatchObject({ code: 'network' });
     expect(texts()[0]).toBe('FĂRĂ CONEXIUNE');
     expect(localStorage.getItem('veskora_token')).not.toBe('undefined');
@@ -142,17 +148,17 @@ test.each([
 
 test('maintenance blocks players but not admins', async () => {
   const maintenance = { on: true, message: 'Revenim la 12.' };
-  answer({ ...SERVER, 'GET /api/me': () => me({ maintenance }) });
+  fakeServer({ ...REPLIES, 'GET /api/me': () => accountReply({ maintenance }) });
   await expect((await loadProfile()).ready()).rejects.toMatchObject({ code: 'maintenance' });
   expect(texts()).toEqual(['MENTENANȚĂ', 'Revenim la 12.', 'ÎNCEARCĂ DIN NOU']);
 
-  answer({ ...SERVER, 'GET /api/me': () => me({ maintenance }, { role: 'admin' }) });
+  fakeServer({ ...REPLIES, 'GET /api/me': () => accountReply({ maintenance }, { role: 'admin' }) });
   expect((await (await loadProfile()).ready()).role).toBe('admin');
   expect(blocker()).toBeNull();
 });
 
 test('reads a demo player of an early version or with a damaged credit, and keeps the other fields', async () => {
-  answer({});
+  fakeServer({});
   const keep = (credit: unknown) => {
     const stored = { credit, claimed: 2, spins: 7, name: 'Dan' };
     localStorage.setItem('veskora_profile_v1', JSON.stringify(stored));
@@ -173,7 +179,7 @@ test('reads a demo player of an early version or with a damaged credit, and keep
 });
 
 test('reads the account at most every three seconds, and raises an event only if it has changed', async () => {
-  const calls = answer(SERVER);
+  const calls = fakeServer(REPLIES);
   const profile = await loadProfile();
   await profile.ready();
   const told = vi.fn();
@@ -184,15 +190,15 @@ test('reads the account at most every three seconds, and raises an event only if
   await profile.refresh();
   expect([reads() - before, told.mock.calls.length]).toEqual([1, 0]);
 
-  answer({ ...SERVER, 'GET /api/me': () => me({}, { credit: 900 }) });
+  fakeServer({ ...REPLIES, 'GET /api/me': () => accountReply({}, { credit: 900 }) });
   await profile.refresh(true);
   expect(told.mock.calls).toEqual([[{ credit: 900, level: 1, bestWin: 0 }]]);
-  answer({});
+  fakeServer({});
   expect(await profile.refresh(true)).toBe(profile.get());
 });
 
 test('stores preferences on the device and keeps the language that another module has stored', async () => {
-  answer({});
+  fakeServer({});
   localStorage.setItem('veskora_prefs_v1', JSON.stringify({ lang: 'hu', sound: false }));
   const profile = await loadProfile();
   const prof = await profile.ready();

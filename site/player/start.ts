@@ -8,14 +8,14 @@ import { invitedBy, reportSource } from './arrival.ts';
 import { block } from './blocker.ts';
 import { startDemo } from './demo.ts';
 import { on } from './events.ts';
-import { forgetDemo, showOfflineBadge, tellOfDemo } from './offline-badge.ts';
+import { announceDemo, resetDemoNotice, showOfflineBadge } from './offline-badge.ts';
 import { forgetToken, link, type Prof, prof, recallToken, wasMember } from './player.ts';
 import { readPrefs } from './prefs.ts';
 import { probe } from './probe.ts';
 import { listenToAppLinks, noteSignedOut, takeReturningSignIn } from './providers.ts';
 import { openRealtime } from './realtime.ts';
+import { reportLanguage } from './report-language.ts';
 import { ApiError, signIn } from './rest.ts';
-import { tellLanguage } from './told-language.ts';
 
 let started: Promise<Prof> | undefined;
 
@@ -48,7 +48,7 @@ async function start(): Promise<Prof> {
     startDemo();
     link.offline = offlineCapable;
     if (offlineCapable) showOfflineBadge(config.appServer!);
-    else if (link.token && server !== undefined) tellOfDemo(server);
+    else if (link.token && server !== undefined) announceDemo(server);
   } else {
     await new Promise<void>(retry =>
       block(
@@ -88,9 +88,9 @@ async function connect(): Promise<void> {
       'INTRĂ ÎN CONT',
     );
   });
-  forgetDemo();
+  resetDemoNotice();
   void reportSource();
-  void tellLanguage();
+  void reportLanguage();
   void openRealtime();
 }
 

@@ -1,8 +1,8 @@
 import { byId } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
-import { markWindows } from './account/close-marks.ts';
-import { addEntry } from './account/entry.ts';
+import { addAccountButton } from './account/account-button.ts';
+import { addCloseButtons } from './account/close-buttons.ts';
 import { signInAgain } from './account/forms.ts';
 import { overview, redrawOverview } from './account/overview.ts';
 import { countPlay, type Promo, showPromo, watchCredit } from './account/promo.ts';
@@ -23,8 +23,8 @@ function start(): void {
   const profile = byId('btnProfile');
   if (!byId('stage') || !(home || profile)) return;
   addWindow();
-  addEntry(home, profile);
-  markWindows();
+  addAccountButton(home, profile);
+  addCloseButtons();
   scope.VeskAccount = { open: () => overview() };
   scope.VeskPromo = { show: showPromo };
 
@@ -49,14 +49,14 @@ function start(): void {
   VeskProfile.ready().then(
     () => {
       setTimeout(watchCredit, 1500);
-      if (!profile) greet();
+      if (!profile) showSignInResult();
     },
     () => {}, // without an account, an error message already covers the page
   );
 }
 
 /** Shows how a Google, Facebook or Apple sign-in ended, or that the player was signed out. */
-function greet(): void {
+function showSignInResult(): void {
   const note = VeskProfile.auth.takeNote();
   if (!note) return;
   setTimeout(() => {

@@ -14,7 +14,7 @@ const origin = (): string | undefined =>
     : undefined;
 
 function serve(host: string): void {
-  const tell = (message: object) => {
+  const sendToHost = (message: object) => {
     try {
       parent.postMessage(message, host);
     } catch {
@@ -36,15 +36,16 @@ function serve(host: string): void {
   async function read(): Promise<void> {
     const token = device.read(TOKEN);
     if (!token) {
-      tell({ type: 'dvo-sold', state: 'none' });
+      sendToHost({ type: 'dvo-sold', state: 'none' });
       return;
     }
     const reply = await ask('GET', '/api/me', token);
-    if (reply.status === 401 || reply.status === 403) tell({ type: 'dvo-sold', state: 'none' });
+    if (reply.status === 401 || reply.status === 403)
+      sendToHost({ type: 'dvo-sold', state: 'none' });
     if (!reply.ok) return;
     const { credit, guest, level, name } = record(record(await reply.json()).user);
     if (typeof credit !== 'number') return;
-    tell({
+    sendToHost({
       type: 'dvo-sold',
       state: 'ok',
       credit,
@@ -68,7 +69,7 @@ function serve(host: string): void {
   /**
    * Sends a one-time code with which another page of the host site can sign in to the same account.
    */
-  async function handOver(id: unknown): Promise<void> {
+  async function sendSignInCode(id: unknown): Promise<void> {
     let code: string | null = null;
     const token = device.read(TOKEN);
     try {
@@ -78,14 +79,14 @@ function serve(host: string): void {
       // After an error, the reply below contains no code. It is sent because the host site waits
       // for it.
     }
-    tell({ type: 'dvo-handoff', id, code });
+    sendToHost({ type: 'dvo-handoff', id, code });
   }
 
   addEventListener('message', ({ origin: from, data }) => {
     if (from !== host) return;
     const { type, id } = record(data);
     if (type === 'dvo-sold-refresh') void report();
-    if (type === 'dvo-handoff') void handOver(id);
+    if (type === 'dvo-handoff') void sendSignInCode(id);
   });
   addEventListener('storage', ({ key }) => {
     // `key` is null if the whole storage was cleared.

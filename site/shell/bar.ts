@@ -5,7 +5,7 @@ import { byId, el } from '../base/dom.ts';
 import { whenIdle } from '../base/idle.ts';
 import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
-import { discButton } from './bar/buttons.ts';
+import { roundButton } from './bar/buttons.ts';
 import { noCredit, watchToast } from './bar/credit.ts';
 import { countPlay } from './bar/offer-account.ts';
 import { placeInLobby, placeOnGame } from './bar/placing.ts';
@@ -38,7 +38,7 @@ function start(): void {
   watchSize();
 
   const bubble = el('span', { class: 'badge vqBadge', hidden: true });
-  const social = discButton('btnSocial', 'Social: prieteni și mesaje', 'users-round', openSocial);
+  const social = roundButton('btnSocial', 'Social: prieteni și mesaje', 'users-round', openSocial);
   social.append(bubble);
   const badge = (count: number) => showCount(bubble, count);
   VeskProfile.on('unread', () => badge(unreadCount()));
@@ -53,7 +53,7 @@ function start(): void {
       else {
         watchToast();
         offerQuickSeat();
-        const invite = discButton(
+        const invite = roundButton(
           'btnWa',
           'Invită un prieten pe WhatsApp',
           'whatsapp-logo',

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { soon } from '../../tests/kit/soon.ts';
-import { holdFocus } from './focus.ts';
+import { eventually } from '../../tests/kit/eventually.ts';
+import { trapFocus } from './focus.ts';
 
 const hide = (box: HTMLElement) => {
   box.hidden = true;
@@ -13,15 +13,15 @@ test.each([hide, remove])(
     document.body.innerHTML = '<main><button>JOACĂ</button></main><div id="window"></div>';
     const [game, box] = [...document.body.children] as HTMLElement[];
     game.querySelector('button')!.focus();
-    const release = holdFocus(box, () => {});
+    const release = trapFocus(box, () => {});
     expect(game.inert).toBe(true);
     vanish(box);
-    await soon(() => expect(game.inert).toBe(false));
+    await eventually(() => expect(game.inert).toBe(false));
     expect(document.activeElement?.textContent).toBe('JOACĂ');
 
     box.hidden = false;
     document.body.append(box);
-    holdFocus(box, () => {});
+    trapFocus(box, () => {});
     release(); // a late release must not affect the new window
     expect(game.inert).toBe(true);
   },

@@ -1,16 +1,16 @@
-import { cover } from '../base/inert.ts';
+import { makeInertUnder } from '../base/inert.ts';
 
 // Focus trap for windows: Tab stays inside the top window, Escape closes it, and the element that
 // had the focus before gets it back. Everything behind the window is inert.
 
-interface Held {
+interface FocusTrap {
   box: HTMLElement;
   close(): void;
   before: Element | null;
   uncover(): void;
 }
 
-const held: Held[] = [];
+const traps: FocusTrap[] = [];
 
 const REACHABLE = 'a[href], button, input, select, textarea, summary, [tabindex]';
 
@@ -25,11 +25,11 @@ const reachable = (box: HTMLElement): HTMLElement[] =>
  * Forgets windows that disappeared without being closed. Returns the element that had the focus
  * before they opened.
  */
-function forgetVanished(): Element | null {
+function removeVanished(): Element | null {
   let before: Element | null = null;
-  for (let i = held.length - 1; i >= 0; i--)
-    if (!isShown(held[i].box)) {
-      const [vanished] = held.splice(i, 1);
+  for (let i = traps.length - 1; i >= 0; i--)
+    if (!isShown(traps[i].box)) {
+      const [vanished] = traps.splice(i, 1);
       vanished.uncover();
       before = vanished.before;
     }
@@ -38,21 +38,21 @@ function forgetVanished(): Element | null {
 
 /** Whether a window is open. Offers and other automatic windows then have to wait. */
 export function isWindowOpen(): boolean {
-  forgetVanished();
-  return held.length > 0;
+  removeVanished();
+  return traps.length > 0;
 }
 
-export const holdsFocus = (box: HTMLElement): boolean => held.some(each => each.box === box);
+export const hasFocusTrap = (box: HTMLElement): boolean => traps.some(each => each.box === box);
 
 /**
  * Keeps the focus inside a window that has just been shown. Returns a function that releases it.
  */
-export function holdFocus(box: HTMLElement, close: () => void): () => void {
-  const vanished = forgetVanished();
+export function trapFocus(box: HTMLElement, close: () => void): () => void {
+  const vanished = removeVanished();
   const active = document.activeElement;
   const before = active === document.body ? vanished : active;
-  const entry: Held = { box, close, before, uncover: cover(box) };
-  held.push(entry);
+  const entry: FocusTrap = { box, close, before, uncover: makeInertUnder(box) };
+  traps.push(entry);
   if (!box.contains(active)) {
     // Focuses the window instead of its first button, which would show a focus ring after a touch.
     box.tabIndex = -1;
@@ -63,8 +63,8 @@ export function holdFocus(box: HTMLElement, close: () => void): () => void {
     if (!holds) return;
     holds = false;
     watch.disconnect();
-    const at = held.indexOf(entry);
-    if (at >= 0) held.splice(at, 1);
+    const at = traps.indexOf(entry);
+    if (at >= 0) traps.splice(at, 1);
     entry.uncover();
     const now = document.activeElement;
     const lost = now === null || now === document.body || box.contains(now);
@@ -79,7 +79,7 @@ export function holdFocus(box: HTMLElement, close: () => void): () => void {
   return release;
 }
 
-function turn(box: HTMLElement, event: KeyboardEvent): void {
+function moveFocus(box: HTMLElement, event: KeyboardEvent): void {
   const stops = reachable(box);
   const first = stops[0];
   const last = stops.at(-1);
@@ -95,11 +95,11 @@ addEventListener(
   'keydown',
   event => {
     if (event.key !== 'Tab' && event.key !== 'Escape') return;
-    forgetVanished();
-    const top = held.at(-1);
+    removeVanished();
+    const top = traps.at(-1);
     if (!top) return;
     if (event.key === 'Tab') {
-      turn(top.box, event);
+      moveFocus(top.box, event);
       return;
     }
     event.preventDefault();

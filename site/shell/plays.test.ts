@@ -22,7 +22,7 @@ vi.mock('../player/profile.ts', () => ({
   },
 }));
 
-const { inRound } = await import('../base/round.ts');
+const { setInRound: inRound } = await import('../base/round.ts');
 const { countPlay: countForSave } = await import('./bar/offer-account.ts');
 const { countSpin } = await import('./bar/whatsapp-invite.ts');
 const { countPlay, watchCredit } = await import('./account/promo.ts');

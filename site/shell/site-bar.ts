@@ -8,7 +8,7 @@ const STYLE = `
 #dvoBar { display: block; min-height: 84px; background: #09080b }
 @media (max-width: 860px) { #dvoBar { min-height: 112px } }`;
 
-const belongs = (): boolean =>
+const isOnHostSite = (): boolean =>
   scope.VQWeb !== undefined &&
   !scope.VQWeb.inApp() &&
   !scope.VQWeb.frame &&
@@ -42,4 +42,4 @@ async function showBar(): Promise<void> {
   bar.style.minHeight = '0';
 }
 
-if (belongs()) void showBar();
+if (isOnHostSite()) void showBar();

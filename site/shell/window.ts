@@ -1,7 +1,7 @@
 import './window.css';
 import { el } from '../base/dom.ts';
 import { icon } from '../base/icons.ts';
-import { holdFocus } from './focus.ts';
+import { trapFocus } from './focus.ts';
 
 type Content = Node | string | null | false | undefined;
 
@@ -37,7 +37,7 @@ export const closeButton = (close: () => void, label = 'Închide'): HTMLButtonEl
  * Calls `close` for a click on the dark background, unless the button was pressed inside the panel,
  * for example to select text.
  */
-export function closeOnGround(ground: HTMLElement, close: () => void): void {
+export function closeOnBackground(ground: HTMLElement, close: () => void): void {
   let began = false;
   ground.addEventListener('pointerdown', event => {
     began = event.target === ground;
@@ -50,7 +50,7 @@ export function closeOnGround(ground: HTMLElement, close: () => void): void {
 /**
  * Stops key events inside a window, so that typing doesn't trigger the game's keyboard shortcuts.
  */
-export function keepKeys(box: HTMLElement): void {
+export function blockGameKeys(box: HTMLElement): void {
   for (const type of ['keydown', 'keyup', 'keypress'])
     box.addEventListener(type, event => event.stopPropagation());
 }
@@ -58,7 +58,7 @@ export function keepKeys(box: HTMLElement): void {
 /**
  * Shows an error message and scrolls to it, because it may be outside the visible part of the form.
  */
-export function complain(line: HTMLElement, text: string): void {
+export function showError(line: HTMLElement, text: string): void {
   line.textContent = text;
   line.scrollIntoView({ block: 'nearest' });
 }
@@ -90,9 +90,9 @@ export function showWindow(host: HTMLElement, options: WindowOptions): Shown {
     },
     panel,
   );
-  closeOnGround(overlay, close);
-  keepKeys(overlay);
+  closeOnBackground(overlay, close);
+  blockGameKeys(overlay);
   host.append(overlay);
-  const release = holdFocus(overlay, close);
+  const release = trapFocus(overlay, close);
   return { overlay, panel, body, close };
 }

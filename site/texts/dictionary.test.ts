@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { LANGS } from '../../logic/base/languages.ts';
 import { pages } from '../pages/list.ts';
 import { COMMON } from './dictionary.ts';
-import { type Dictionary, normal, tooVague } from './lookup.ts';
+import { type Dictionary, normalMarkup, tooVague } from './lookup.ts';
 
 const own = import.meta.glob<Dictionary>('../**/texts.json', { eager: true, import: 'default' });
 
@@ -27,7 +27,7 @@ function faults(key: string, translations: readonly string[]): string[] {
   const check = (right: boolean, fault: string) => right || found.push(`${fault}: ${key}`);
   check(/[A-Za-z\u00c0-\u017e]/.test(key), 'no letter, never looked up');
   check(!tooVague(key), 'too few words around its placeholders');
-  check(key === normal(key), 'white space or line breaks not in normal form');
+  check(key === normalMarkup(key), 'white space or line breaks not in normal form');
   check(new Set(placeholders(key)).size === placeholders(key).length, 'a placeholder twice');
   check(translations.length === COLUMNS.length, 'a translation missing or too many');
   for (const text of translations) {

@@ -30,7 +30,7 @@ const PLACEHOLDERS = /\{(\d+)\}/g;
 const collapse = (text: string): string => text.replace(/\s+/g, ' ');
 
 /** Converts HTML to the form used in dictionary keys: single spaces, and <br> without a slash. */
-export const normal = (markup: string): string =>
+export const normalMarkup = (markup: string): string =>
   collapse(markup)
     .replace(/ ?<br\s*\/?> ?/gi, '<br>')
     .trim();
@@ -87,7 +87,7 @@ export function compile(dictionary: Dictionary, column: number): Lookup {
     if (PLACEHOLDER.test(key)) {
       if (tooVague(key)) continue;
       (formatted ? markupPatterns : textPatterns).push(pattern(key, translation));
-    } else if (formatted) markups.set(normal(key), translation);
+    } else if (formatted) markups.set(normalMarkup(key), translation);
     else texts.set(key, translation);
   }
   // Patterns with more literal text are more specific, so they are tried first. Equally long ones
@@ -131,7 +131,7 @@ export function compile(dictionary: Dictionary, column: number): Lookup {
       return romanian.slice(0, start) + found + romanian.slice(start + core.length);
     },
     markup(romanian) {
-      const line = normal(romanian);
+      const line = normalMarkup(romanian);
       return markups.get(line) ?? match(line, markupPatterns);
     },
     formatted: markups.size + markupPatterns.length > 0,

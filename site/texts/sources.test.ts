@@ -8,8 +8,8 @@ import { type Reader, reader } from './testing/reader.ts';
 import { sentences } from './testing/sentences.ts';
 
 /** Files whose texts players never read in another language. */
-const SILENT_FILES = [
-  /^server\/(base|door)\/|^server\/(owner|portal|launch|ledger|accounts\/mail)\.ts/, // for operators
+const UNTRANSLATED_FILES = [
+  /^server\/(base|door)\/|^server\/(config-files|portal|launch|ledger|accounts\/mail)\.ts/, // for operators
   /^site\/texts\/|push-texts\.ts/, // the translation code itself
   /^site\/games\/turneu|screens\/tourney\/|markup\/tournament\.ts/, // only in Romanian
   /notificari\.ts|frame\/first\.ts/, // shown before a dictionary is loaded
@@ -18,7 +18,7 @@ const SILENT_FILES = [
 ];
 
 /** Names and terms that are the same in every language. */
-const SAME = [
+const UNTRANSLATED_NAMES = [
   'Veskora|Google|Facebook|Apple|Română|English|Français|Magyar|STERGE|Masă · Masa 7|Ferestre',
   'PASS LINE|ODDS|Odds|ODDS PASS|COME|FIELD|ON|OFF|SPIN|SPLIT|DOUBLE|STAND|HIT',
   'FOLD|CALL|RAISE|BET|SB|BB|WILD',
@@ -53,21 +53,22 @@ function modulesOf(roots: string[]): Set<string> {
   return seen;
 }
 
-const everything = reader([COMMON, ...Object.values(own)], SAME);
-const common = reader([COMMON], SAME);
+const everything = reader([COMMON, ...Object.values(own)], UNTRANSLATED_NAMES);
+const common = reader([COMMON], UNTRANSLATED_NAMES);
 
 /**
  * Returns for each file the readers of all pages that load it. A reader finds texts that are
  * missing from its page's dictionaries.
  */
-function readersOf(): Map<string, Set<Reader>> {
+function readersByFile(): Map<string, Set<Reader>> {
   const readers = new Map<string, Reader>();
   const found = new Map<string, Set<Reader>>();
   for (const { file, scripts, texts = [] } of pages) {
     if (!scripts.includes('site/shell/frame/translation.ts')) continue;
     const key = texts.join();
     const dictionaries = texts.map(folder => own[`../${folder.replace('site/', '')}/texts.json`]);
-    const read = readers.get(key) ?? reader([COMMON, ...dictionaries.filter(Boolean)], SAME);
+    const read =
+      readers.get(key) ?? reader([COMMON, ...dictionaries.filter(Boolean)], UNTRANSLATED_NAMES);
     readers.set(key, read);
     for (const module of modulesOf([...scripts, `site/${dirname(file)}/page.ts`]))
       found.set(module, (found.get(module) ?? new Set()).add(read));
@@ -77,13 +78,13 @@ function readersOf(): Map<string, Set<Reader>> {
 
 test('every sentence that players may read has its translations', () => {
   const missing: Record<string, string[]> = {};
-  const readers = readersOf();
+  const readers = readersByFile();
   const files = ['logic', 'site', 'server'].flatMap(room =>
     readdirSync(room, { recursive: true, encoding: 'utf8' }).map(file => `${room}/${file}`),
   );
   for (const file of files) {
     if (!/(?<!\.test|\.d)\.ts$/.test(file) || file.includes('/testing/')) continue;
-    if (SILENT_FILES.some(each => each.test(file))) continue;
+    if (UNTRANSLATED_FILES.some(each => each.test(file))) continue;
     const said = sentences(file, readFileSync(file, 'utf8')).flatMap(text => text.split('\n'));
     const uncommon = [...new Set(said)].filter(isText).filter(text => common(text).some(isText));
     const left = [...(readers.get(file) ?? [everything])]

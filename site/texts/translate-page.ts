@@ -7,12 +7,12 @@ const SKIP = new Set(['SCRIPT', 'STYLE', 'TEXTAREA', 'NOSCRIPT']);
 const ATTRIBUTES = ['aria-label', 'title', 'placeholder', 'alt'];
 const FORMATTING = new Set(['B', 'I', 'BR', 'STRONG', 'EM', 'SMALL']);
 
-const isNamed = (element: Element): boolean => element.closest('[data-noi18n]') !== null;
+const isUntranslated = (element: Element): boolean => element.closest('[data-noi18n]') !== null;
 /**
  * Names of players aren't translated, except for "Jucător" (player), which replaces a missing name,
  * as in "★ Jucător" or "Jucător · ID 7".
  */
-const NO_NAME = /^([★\s]*)(Jucător|JUCĂTOR)(?=\s*$| · ID \d+$)/;
+const MISSING_NAME = /^([★\s]*)(Jucător|JUCĂTOR)(?=\s*$| · ID \d+$)/;
 
 export function translatePage(lookup: Lookup): void {
   /**
@@ -27,8 +27,8 @@ export function translatePage(lookup: Lookup): void {
   };
 
   const translated = (text: string, element: Element): string =>
-    isNamed(element)
-      ? text.replace(NO_NAME, (_, signs, word) => signs + lookup.text(word))
+    isUntranslated(element)
+      ? text.replace(MISSING_NAME, (_, signs, word) => signs + lookup.text(word))
       : lookup.text(text);
 
   function translateElement(element: Element): void {
@@ -36,25 +36,26 @@ export function translatePage(lookup: Lookup): void {
     for (const name of ATTRIBUTES) {
       const value = element.getAttribute(name);
       if (!value) continue;
-      const told = translated(value, element);
-      if (told !== value) element.setAttribute(name, told);
+      const translation = translated(value, element);
+      if (translation !== value) element.setAttribute(name, translation);
     }
-    if (isNamed(element)) return;
+    if (isUntranslated(element)) return;
     if (element instanceof HTMLInputElement && /^(button|submit)$/.test(element.type)) {
-      const told = lookup.text(element.value);
-      if (told !== element.value) element.value = told;
+      const translation = lookup.text(element.value);
+      if (translation !== element.value) element.value = translation;
     }
     if (!lookup.formatted) return;
     if (![...element.children].some(child => FORMATTING.has(child.tagName))) return;
-    const told = lookup.markup(element.innerHTML);
-    if (told !== undefined && told !== element.innerHTML) element.innerHTML = told;
+    const translation = lookup.markup(element.innerHTML);
+    if (translation !== undefined && translation !== element.innerHTML)
+      element.innerHTML = translation;
   }
 
   function translateText(text: Text): void {
     const parent = text.parentElement;
     if (!parent || SKIP.has(parent.tagName) || !once(text)) return;
-    const told = translated(text.data, parent);
-    if (told !== text.data) text.data = told;
+    const translation = translated(text.data, parent);
+    if (translation !== text.data) text.data = translation;
   }
 
   function walk(node: Node): void {

@@ -17,10 +17,10 @@ export interface Call {
   call?: string;
 }
 
-type Answer = (call: Call) => unknown;
+type Reply = (call: Call) => unknown;
 
 /** Returns a reply with an error status. */
-export const refuse = (status: number, data: object = {}): Response =>
+export const errorReply = (status: number, data: object = {}): Response =>
   new Response(JSON.stringify(data), { status });
 
 const USER = {
@@ -38,26 +38,26 @@ const USER = {
 };
 
 /** Returns the reply to GET /api/me, with the given settings and player data. */
-export const me = (settings: object = {}, user: object = {}) => ({
+export const accountReply = (settings: object = {}, user: object = {}) => ({
   user: { ...USER, ...user },
   settings: VeskRules.merge(settings),
   games: VeskCatalog.effective(),
   now: Date.now(),
 });
 
-export const SERVER: Record<string, Answer> = {
+export const REPLIES: Record<string, Reply> = {
   'GET /api/health': () => ({ app: 'veskora' }),
   'POST /api/auth/guest': () => ({ token: 'guest-token-0123456789' }),
   'POST /api/me/src': () => ({}),
   'GET /api/inbox/unread': () => ({ unread: 0 }),
-  'GET /api/me': () => me(),
+  'GET /api/me': () => accountReply(),
 };
 
 /**
  * Replies to the page's requests and returns the list of them. Requests without a reply fail, as if
  * the server were down.
  */
-export function answer(answers: Record<string, Answer>): Call[] {
+export function fakeServer(answers: Record<string, Reply>): Call[] {
   const calls: Call[] = [];
   vi.stubGlobal('fetch', async (address: string, init: RequestInit = {}) => {
     const base = /^https?:\/\/[^/]+/.exec(address)?.[0] ?? '';

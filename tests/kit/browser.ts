@@ -36,14 +36,14 @@ interface Options {
   /** Enables the service worker, which shows notifications and the offline page. */
   worker?: boolean;
   /** Enables animations. They are off by default, because they make tests slow. */
-  lively?: boolean;
+  animated?: boolean;
 }
 
 export interface Player {
   page: Page;
   context: BrowserContext;
   /** Unexpected errors that the browser has logged so far. */
-  complaints: string[];
+  errors: string[];
   /** Closes the player's pages. Throws if the browser has logged an unexpected error. */
   close(): Promise<void>;
 }
@@ -53,7 +53,7 @@ const DEMO = /\/(api|socket\.io)\//;
 /**
  * Removes functions that iPhones with iOS 16 don't have. The type check doesn't catch their use.
  */
-function forgetNewFunctions(): void {
+function removeNewFunctions(): void {
   const missing: [object, ...string[]][] = [
     [URL, 'canParse', 'parse'],
     [AbortSignal, 'any'],
@@ -70,7 +70,7 @@ export async function newContext({
   demo,
   width = 1280,
   height = 720,
-  lively,
+  animated: lively,
   worker,
 }: Options = {}) {
   const context = await (await browser()).newContext({
@@ -80,7 +80,7 @@ export async function newContext({
     serviceWorkers: worker ? 'allow' : 'block',
     reducedMotion: lively ? 'no-preference' : 'reduce',
   });
-  await context.addInitScript(forgetNewFunctions);
+  await context.addInitScript(removeNewFunctions);
   if (demo) await context.route(DEMO, route => route.abort());
   return context;
 }
@@ -104,7 +104,7 @@ export async function openPage(address: string, options: Options = {}): Promise<
   return {
     page,
     context,
-    complaints,
+    errors: complaints,
     async close() {
       // Simulated replies that are still pending fail from here on, which is not an error of the
       // page.

@@ -3,7 +3,7 @@ import type { Player } from './browser.ts';
 /**
  * Keeps computer players away from the tables for ten minutes, so that two players can meet there.
  */
-export const waitForPeople = (url: string): Promise<Response> =>
+export const keepBotsAway = (url: string): Promise<Response> =>
   fetch(`${url}/door/settings`, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
@@ -18,7 +18,11 @@ const myTurn = async (player: Player): Promise<Player> => {
 };
 
 /** Seats two players at a table and returns them as [White, Black]. */
-export async function meet(ana: Player, dan: Player, table: string): Promise<[Player, Player]> {
+export async function seatPlayers(
+  ana: Player,
+  dan: Player,
+  table: string,
+): Promise<[Player, Player]> {
   for (const { page } of [ana, dan]) await page.click(`[data-t="${table}"]`);
   const first = await Promise.race([myTurn(ana), myTurn(dan)]);
   return first === ana ? [ana, dan] : [dan, ana];

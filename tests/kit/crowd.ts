@@ -20,7 +20,7 @@ interface Crowd {
 }
 
 /** Lets many players play at once, each with the account open on two devices. */
-export async function playTogether(url: string, { players, seconds, think = 0 }: Crowd) {
+export async function simulateCrowd(url: string, { players, seconds, think = 0 }: Crowd) {
   const until = Date.now() + seconds * 1000;
   const tally = {
     replies: 0,
@@ -89,7 +89,7 @@ export async function playTogether(url: string, { players, seconds, think = 0 }:
 export function audit(data: string) {
   const store = openStore(data);
   const count = (sql: string) => store.get<{ n: number }>(`SELECT ${sql}`)!.n;
-  const books = {
+  const totals = {
     credit: count('SUM(credit) AS n FROM players'),
     ledger: count('SUM(amount) + (SELECT COALESCE(SUM(net), 0) FROM tallies) AS n FROM ledger'),
     wrong: count(`COUNT(*) AS n FROM players WHERE credit <>
@@ -99,5 +99,5 @@ export function audit(data: string) {
       WHERE kind = 'bonus_welcome' GROUP BY player, amount HAVING COUNT(*) > 1)`),
   };
   store.close();
-  return books;
+  return totals;
 }

@@ -43,7 +43,7 @@ ${MENU}<output id="player"></output>
  * portal. The host site also serves the portal's pages under its own /games/, for example those of
  * tournaments.
  */
-export async function playHostSite(context: BrowserContext, portal: string): Promise<void> {
+export async function simulateHostSite(context: BrowserContext, portal: string): Promise<void> {
   const pass = async (route: Route) => {
     const { pathname, search } = new URL(route.request().url());
     const response = await route.fetch({ url: portal + pathname + search });

@@ -26,7 +26,7 @@ const TABLE = {
 /**
  * Builds the page and returns a function that shows a state of the game on it. Needs fake timers.
  */
-export function layOut<State extends { ev: unknown[] }, Ui>(body: string) {
+export function mountScreen<State extends { ev: unknown[] }, Ui>(body: string) {
   document.body.innerHTML = `<main id="stage">${body}</main>`;
   Element.prototype.animate ??= vi.fn();
   return (

@@ -7,7 +7,7 @@ import { type Portal, type PortalOptions, startPortal } from '../../server/porta
  * Midnight in Romania, when no bonus is due. Portals start at this time, so that results don't
  * depend on the time of day.
  */
-export const NIGHT = Date.UTC(2026, 0, 14, 22);
+export const MIDNIGHT = Date.UTC(2026, 0, 14, 22);
 
 const TOURNAMENTS = [
   'pokerTourney',
@@ -36,7 +36,7 @@ export async function openPortal({ settings, ...options }: Options = {}) {
   const data = mkdtempSync(join(tmpdir(), 'veskora-'));
   const site = process.env.SITE || undefined; // tests another build than dist/site
   const opened = Date.now();
-  const clock = () => NIGHT + Date.now() - opened;
+  const clock = () => MIDNIGHT + Date.now() - opened;
   const start = (port: number) => startPortal({ door: true, site, clock, ...options, data, port });
   let running: Portal | undefined = await start(0);
   const { url } = running;

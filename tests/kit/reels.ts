@@ -19,17 +19,17 @@ export function grid(theme: SlotTheme, picture: string): number[][] {
 }
 
 /** Returns the random numbers that make the reels stop at these symbols. */
-export function aim(theme: SlotTheme, picture: string): number[] {
+export function drawsFor(theme: SlotTheme, picture: string): number[] {
   const wild = theme.symbols.findIndex(symbol => symbol.wild);
   return grid(theme, picture).flatMap((column, reel) => {
     const noWild = theme.wildReels && !theme.wildReels.includes(reel);
     const weights = theme.symbols.map(({ weight }, i) => (noWild && i === wild ? 0 : weight));
-    return column.map(symbol => drawing(weights, symbol));
+    return column.map(symbol => drawFor(weights, symbol));
   });
 }
 
 /** Returns a random number that selects the entry `place` from a list of weights. */
-export function drawing(weights: number[], place: number): number {
+export function drawFor(weights: number[], place: number): number {
   const sum = (list: number[]) => list.reduce((total, weight) => total + weight, 0);
   return (sum(weights.slice(0, place)) + weights[place] / 2) / sum(weights);
 }
@@ -39,13 +39,13 @@ export function drawing(weights: number[], place: number): number {
  * spins.
  */
 export const spins = (theme: SlotTheme, ...steps: (string | number)[]): Rnd =>
-  scripted(...steps.flatMap(step => (typeof step === 'string' ? aim(theme, step) : [step])));
+  scripted(...steps.flatMap(step => (typeof step === 'string' ? drawsFor(theme, step) : [step])));
 
 /**
  * Returns a random source whose next numbers the test sets with `next`. After them it continues
  * with `otherwise`.
  */
-export function steered(otherwise: Rnd) {
+export function steerable(otherwise: Rnd) {
   const coming: number[] = [];
   const rnd: Rnd = () => coming.shift() ?? otherwise();
   return { rnd, next: (...draws: number[]) => void coming.push(...draws) };

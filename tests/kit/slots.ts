@@ -4,7 +4,7 @@ import { SLOT_THEMES } from '../../logic/index.ts';
 import { openPage } from './browser.ts';
 import { seeded } from './chance.ts';
 import { openPortal } from './portal.ts';
-import { aim, steered } from './reels.ts';
+import { drawsFor, steerable } from './reels.ts';
 
 // Slot machines whose results the test chooses.
 
@@ -24,14 +24,14 @@ export const number = async (page: Page, id: string) =>
   Number((await page.locator(`#${id}`).textContent())?.replaceAll('.', ''));
 
 /** Waits until the game has reached a phase, by default the one in which the player can spin. */
-export const settled = (page: Page, phase = 'idle') =>
+export const waitForPhase = (page: Page, phase = 'idle') =>
   expect.poll(async () => (await state(page)).phase, { timeout: 30_000 }).toBe(phase);
 
 /**
  * Loses the reply to the next request at this address, and to its repetition. The server processes
  * the request nevertheless.
  */
-export const loseAnswer = (page: Page, call: string): Promise<unknown> =>
+export const loseReply = (page: Page, call: string): Promise<unknown> =>
   page.route(
     call,
     async route => {
@@ -42,7 +42,7 @@ export const loseAnswer = (page: Page, call: string): Promise<unknown> =>
   );
 
 /** Waits until the machine is ready, and shortens the spinning of its reels. */
-export async function ready(page: Page): Promise<void> {
+export async function waitUntilReady(page: Page): Promise<void> {
   await page.locator('#btnStart:enabled, #modal:visible').first().waitFor();
   await page.evaluate(() => {
     const { config } = (globalThis as never as { VeskGame: { config?: object } }).VeskGame;
@@ -52,7 +52,7 @@ export async function ready(page: Page): Promise<void> {
 
 /** Starts a portal with slot machines whose results the test chooses. */
 export async function openSlots() {
-  const chance = steered(seeded(4));
+  const chance = steerable(seeded(4));
   const portal = await openPortal({ rnd: chance.rnd });
   return {
     chance,
@@ -60,7 +60,7 @@ export async function openSlots() {
     async open(id: string, options = {}) {
       const address = `${portal.url}/games/${id}/index.html`;
       const player = await openPage(address, { ...options });
-      await ready(player.page);
+      await waitUntilReady(player.page);
       return player;
     },
     /** Changes the portal's settings. */
@@ -72,9 +72,9 @@ export async function openSlots() {
       }),
     /** Spins the game `dacii` with the given result and waits until it reaches `phase`. */
     async spin(page: Page, picture: string, phase?: string): Promise<void> {
-      chance.next(...aim(SLOT_THEMES.dacii, picture));
+      chance.next(...drawsFor(SLOT_THEMES.dacii, picture));
       await page.click('#btnStart');
-      await settled(page, phase);
+      await waitForPhase(page, phase);
     },
   };
 }

@@ -10,7 +10,7 @@ export const TABLE = '/games/sah/index.html';
 export const LOBBY = '/index.html';
 
 /** Waits until the page is visible and has its top bar. */
-export const barStands = (page: Page) =>
+export const waitForTopBar = (page: Page) =>
   page.waitForFunction(
     () =>
       document.querySelector('#vqHud, .hudTop #btnSocial') &&
@@ -25,7 +25,7 @@ export async function visit(address: string, options: Parameters<typeof openPage
     localStorage.setItem('veskora_prefs_v1', JSON.stringify({ ageOk: true, sound: false }));
   });
   const player = await openPage(address, { ...options, context });
-  await barStands(player.page);
+  await waitForTopBar(player.page);
   return player;
 }
 
@@ -36,6 +36,6 @@ export async function register({ page }: Player, name: string): Promise<number> 
     return VeskProfile.user()!.id;
   }, name);
   await page.reload();
-  await barStands(page);
+  await waitForTopBar(page);
   return id;
 }

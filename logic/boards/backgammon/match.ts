@@ -1,5 +1,5 @@
-import { below, type Rnd } from '../../base/chance.ts';
-import { fieldOf, list, numeral, record } from '../../base/input.ts';
+import { type Rnd, randomInt } from '../../base/chance.ts';
+import { fieldOf, list, record, wholeFromText } from '../../base/input.ts';
 import {
   type Action,
   type Game,
@@ -11,7 +11,7 @@ import {
 } from '../../match/game.ts';
 import { LENGTHS } from '../backgammon.facts.ts';
 import { apply, type Board, CHECKERS, freshBoard, pips, type Step, single } from './board.ts';
-import { boardKey, needed, type Sequence, sameStep, sequences } from './plays.ts';
+import { boardKey, requiredMoves, type Sequence, sameStep, sequences } from './plays.ts';
 import { botPick } from './think.ts';
 
 interface LastTurn {
@@ -55,7 +55,7 @@ export type TableGameView = ReturnType<typeof view>;
 
 const THROW_MS = 20_000;
 
-const throwDice = (rnd: Rnd): number[] => [1 + below(6, rnd), 1 + below(6, rnd)];
+const throwDice = (rnd: Rnd): number[] => [1 + randomInt(6, rnd), 1 + randomInt(6, rnd)];
 
 function newGame(
   _players: MatchPlayer[],
@@ -65,7 +65,7 @@ function newGame(
   let dice = throwDice(rnd);
   while (dice[0] === dice[1]) dice = throwDice(rnd);
   const first = dice[0] > dice[1] ? 0 : 1;
-  const points = numeral(cfg.points) ?? 1;
+  const points = wholeFromText(cfg.points) ?? 1;
   return {
     s: freshBoard(),
     turn: first,
@@ -90,7 +90,7 @@ function act(g: TableMatch, seat: number, action: Action, rnd: Rnd = Math.random
     g.dice = dice;
     g.rolled = true;
     g.ev.push({ t: 'roll', seat, dice });
-    if (needed(g.s, seat, dice) === 0) {
+    if (requiredMoves(g.s, seat, dice) === 0) {
       g.ev.push({ t: 'nomove', seat, dice });
       pass(g, { seat, moves: [], dice });
     }
@@ -125,10 +125,10 @@ function pass(g: TableMatch, last: LastTurn): void {
 }
 
 /** Reads a move sent by a client. Point numbers may come as strings. */
-function stepOf(sent: unknown): Step | undefined {
+function readStep(sent: unknown): Step | undefined {
   const [from, to] = [fieldOf(sent, 'from'), fieldOf(sent, 'to')];
-  const start = from === 'bar' ? from : numeral(from);
-  const end = to === 'off' ? to : numeral(to);
+  const start = from === 'bar' ? from : wholeFromText(from);
+  const end = to === 'off' ? to : wholeFromText(to);
   return start === undefined || end === undefined ? undefined : { from: start, to: end };
 }
 
@@ -144,7 +144,7 @@ function legalPlay(
 ): Sequence | undefined {
   const plays = sequences(board, seat, dice);
   if (sent.length !== plays[0].moves.length) return undefined;
-  const steps = sent.map(stepOf).filter(step => step !== undefined);
+  const steps = sent.map(readStep).filter(step => step !== undefined);
   if (steps.length < sent.length) return undefined;
   const exact = plays.find(({ moves }) => moves.every((move, i) => sameStep(move, steps[i])));
   if (exact) return exact;
@@ -160,13 +160,13 @@ function legalPlay(
 }
 
 /** Returns the points for winning a hand: 2 if the loser hasn't borne off any checker, else 1. */
-function worthOf(g: TableMatch, winner: number): { marte: boolean; pts: number } {
+function handPoints(g: TableMatch, winner: number): { marte: boolean; pts: number } {
   const marte = g.s.off[1 - winner] === 0;
   return { marte, pts: marte ? 2 : 1 };
 }
 
 function endHand(g: TableMatch, winner: number): void {
-  const { marte, pts } = worthOf(g, winner);
+  const { marte, pts } = handPoints(g, winner);
   g.score = g.score.with(winner, g.score[winner] + pts);
   g.lastHand = { winner, pts, marte, hand: g.hand };
   g.ev.push({ t: 'hand', ...g.lastHand, score: g.score, target: g.target });
@@ -187,7 +187,7 @@ function over(g: TableMatch): Outcome | null {
   }
   const winner = g.s.off.indexOf(CHECKERS);
   if (winner < 0) return null;
-  const { marte, pts } = worthOf(g, winner);
+  const { marte, pts } = handPoints(g, winner);
   return { winner, mult: pts, reason: marte ? 'marte' : '' };
 }
 
@@ -202,7 +202,7 @@ function view(g: TableMatch, seat: number) {
     rolled,
     last,
     pips: [pips(s, 0), pips(s, 1)],
-    need: seat === turn && rolled && dice ? needed(s, seat, dice) : 0,
+    need: seat === turn && rolled && dice ? requiredMoves(s, seat, dice) : 0,
     target,
     score,
     hand,

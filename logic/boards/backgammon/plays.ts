@@ -9,7 +9,7 @@ export interface Sequence {
 export type Dice = readonly number[];
 
 /** Returns the dice values to play; a double is played four times. */
-const values = ([x, y]: Dice): number[] => (x === y ? [x, x, x, x] : [x, y]);
+const diceToPlay = ([x, y]: Dice): number[] => (x === y ? [x, x, x, x] : [x, y]);
 
 export const boardKey = ({ pos, bar, off }: Board): string => `${pos}/${bar}/${off}`;
 
@@ -71,7 +71,7 @@ export function sequences(board: Board, seat: number, dice: Dice): Sequence[] {
     }
     if (stuck) end(moves, state);
   };
-  search(board, values(dice), []);
+  search(board, diceToPlay(dice), []);
 
   // If only one of two different dice can be played, it must be the higher one where possible.
   const high = Math.max(...dice);
@@ -82,7 +82,7 @@ export function sequences(board: Board, seat: number, dice: Dice): Sequence[] {
 /**
  * Returns how many moves the player must make with this roll. Faster than listing all `sequences`.
  */
-export function needed(board: Board, seat: number, dice: Dice): number {
+export function requiredMoves(board: Board, seat: number, dice: Dice): number {
   const search = (state: Board, left: number[]): number => {
     let most = 0;
     for (const die of new Set(left)) {
@@ -95,5 +95,5 @@ export function needed(board: Board, seat: number, dice: Dice): number {
     }
     return most;
   };
-  return search(board, values(dice));
+  return search(board, diceToPlay(dice));
 }

@@ -3,7 +3,7 @@ export const PIECES = 9;
 /** With this many pieces left or fewer, a player may move ("fly") to any free point. */
 const FLYING = 3;
 /** A player with fewer pieces than this has lost. */
-const FEWEST = 3;
+const MIN_PIECES = 3;
 
 /** Column and row of each of the 24 points on a 7 × 7 grid. */
 export const XY: readonly (readonly [number, number])[] = [
@@ -86,7 +86,7 @@ export function count(b: readonly number[], seat: number): number {
 
 export const total = (s: Position, seat: number): number => s.hand[seat] + count(s.b, seat);
 
-export const tooFew = (s: Position, seat: number): boolean => total(s, seat) < FEWEST;
+export const tooFew = (s: Position, seat: number): boolean => total(s, seat) < MIN_PIECES;
 
 export function phaseOf(s: Position, seat: number): Phase {
   if (s.hand[seat] > 0) return 'place';

@@ -1,5 +1,5 @@
-import { below, type Rnd } from '../../base/chance.ts';
-import { numeral, record } from '../../base/input.ts';
+import { type Rnd, randomInt } from '../../base/chance.ts';
+import { record, wholeFromText } from '../../base/input.ts';
 import {
   type Action,
   type Game,
@@ -83,18 +83,18 @@ function act(g: MoaraMatch, seat: number, action: Action): Reply {
   if (seat !== g.turn) return refuse('Nu e rândul tău.');
   const { type, from, to, at } = record(action);
   if (g.take) {
-    if (type === 'take') return take(g, seat, numeral(at));
+    if (type === 'take') return take(g, seat, wholeFromText(at));
     return refuse('Ai făcut moară: alege o piesă a adversarului ca s-o scoți.');
   }
 
   const phase = phaseOf(g.s, seat);
   if (type === 'place') {
     if (phase !== 'place') return refuse('Ai așezat toate piesele: acum muți.');
-    return step(g, seat, phase, -1, numeral(to));
+    return step(g, seat, phase, -1, wholeFromText(to));
   }
   if (type === 'move') {
     if (phase === 'place') return refuse(`Întâi așezi toate cele ${PIECES} piese.`);
-    return step(g, seat, phase, numeral(from), numeral(to));
+    return step(g, seat, phase, wholeFromText(from), wholeFromText(to));
   }
   return refuse('Acțiune necunoscută.');
 }
@@ -188,13 +188,13 @@ export const fromView = ({ board, hand }: Pick<MoaraView, 'board' | 'hand'>): Po
 
 // Converts the computer's choice into an action. There always is one, because a player who can't
 // move has already lost.
-const asAction = ({ m }: FullMove): MoaraAction =>
+const toAction = ({ m }: FullMove): MoaraAction =>
   m.from < 0 ? { type: 'place', to: m.to } : { type: 'move', ...m };
 
 function auto(g: MoaraMatch, seat: number, rnd: Rnd = Math.random): MoaraAction {
-  if (!g.take) return asAction(botPick(g.s, seat, rnd, 1)!);
+  if (!g.take) return toAction(botPick(g.s, seat, rnd, 1)!);
   const prey = takeable(g.s.b, 1 - seat);
-  return { type: 'take', at: prey[below(prey.length, rnd)] };
+  return { type: 'take', at: prey[randomInt(prey.length, rnd)] };
 }
 
 function bot(g: MoaraMatch, seat: number, rnd: Rnd = Math.random): MoaraAction {
@@ -208,7 +208,7 @@ function bot(g: MoaraMatch, seat: number, rnd: Rnd = Math.random): MoaraAction {
   }
   const picked = botPick(g.s, seat, rnd)!;
   g.plan = { seat, take: picked.take };
-  return asAction(picked);
+  return toAction(picked);
 }
 
 export const game: Game<MoaraMatch, MoaraView, MoaraEvent, MoaraAction> & { pass: typeof pass } = {
@@ -216,7 +216,7 @@ export const game: Game<MoaraMatch, MoaraView, MoaraEvent, MoaraAction> & { pass
   minSeats: 2,
   newGame,
   current: g => (g.result ? -1 : g.turn),
-  botDelay: g => (g.take ? 900 : 1000 + below(600, Math.random)),
+  botDelay: g => (g.take ? 900 : 1000 + randomInt(600, Math.random)),
   act,
   pass,
   auto,

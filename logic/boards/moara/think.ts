@@ -1,4 +1,4 @@
-import { below, type Rnd } from '../../base/chance.ts';
+import { type Rnd, randomInt } from '../../base/chance.ts';
 import {
   ADJ,
   blocked,
@@ -17,11 +17,11 @@ import {
 // The computer's search is limited by a number of positions, never by time, so that it finds the
 // same move on every machine.
 
-const ENDLESS = 1e9;
+const INFINITE = 1e9;
 const WON = 100_000;
 const STUCK = 90_000;
 /** Value of holding each point: the more neighbours it has, the better. */
-const WORTH = ADJ.map(({ length }) => [0, 0, 0, 1, 3][length]);
+const POINT_VALUES = ADJ.map(({ length }) => [0, 0, 0, 1, 3][length]);
 
 interface Level {
   /** Maximum number of positions to examine in the deepest search pass. */
@@ -69,8 +69,8 @@ function evaluate(s: Position, p: number): number {
     value += 4 * ways;
   }
   for (let point = 0; point < 24; point++) {
-    if (b[point] === p) value += WORTH[point];
-    else if (b[point] === o) value -= WORTH[point];
+    if (b[point] === p) value += POINT_VALUES[point];
+    else if (b[point] === o) value -= POINT_VALUES[point];
   }
   return value;
 }
@@ -95,7 +95,7 @@ function fullMoves(s: Position, p: number): FullMove[] {
 interface Budget {
   left: number;
 }
-const spent = (budget: Budget): boolean => budget.left < 0;
+const isExhausted = (budget: Budget): boolean => budget.left < 0;
 
 /**
  * Returns the value of a position for seat `p`, which is to move, searching `depth` moves ahead
@@ -106,26 +106,26 @@ function search(s: Position, p: number, depth: number, a: number, b: number, bud
   const o = 1 - p;
   if (tooFew(s, o)) return WON + depth;
   if (tooFew(s, p)) return -WON - depth;
-  if (depth === 0 || spent(budget)) return evaluate(s, p);
+  if (depth === 0 || isExhausted(budget)) return evaluate(s, p);
   const moves = fullMoves(s, p);
   if (moves.length === 0) return -STUCK - depth;
 
-  let best = -ENDLESS;
+  let best = -INFINITE;
   let alpha = a;
   // Search captures first, because they cause the most alpha-beta cut-offs.
   for (const takes of [true, false]) {
     for (const move of moves) {
       if (move.take >= 0 !== takes) continue;
-      best = Math.max(best, after(s, p, move, depth - 1, -b, -alpha, budget));
+      best = Math.max(best, scoreMove(s, p, move, depth - 1, -b, -alpha, budget));
       alpha = Math.max(alpha, best);
-      if (alpha >= b || spent(budget)) return best;
+      if (alpha >= b || isExhausted(budget)) return best;
     }
   }
   return best;
 }
 
 /** Returns the value of a move for the seat that makes it. */
-function after(
+function scoreMove(
   s: Position,
   p: number,
   { m, take }: FullMove,
@@ -173,21 +173,26 @@ function winsNow(position: Position, p: number, { m, take }: FullMove): boolean 
 }
 
 /**
- * Rates all moves by a deeper search in each pass and returns them best first. With `whole`, every
+ * Rates all moves by a deeper search in each pass and returns them best first. With `completeOnly`, every
  * pass that exceeded its budget is ignored, even if it rated all moves.
  */
-function deepen(position: Position, p: number, { nodes, depth }: Level, whole = false): Scored {
+function deepen(
+  position: Position,
+  p: number,
+  { nodes, depth }: Level,
+  completeOnly = false,
+): Scored {
   const s = copy(position);
   let scored: Scored = fullMoves(s, p).map(move => ({ move, score: 0 }));
   for (let d = 1; d <= depth; d++) {
     const budget = { left: Math.ceil(nodes / depth) * d };
     const deeper: Scored = [];
     for (const { move } of scored) {
-      deeper.push({ move, score: after(s, p, move, d - 1, -ENDLESS, ENDLESS, budget) });
-      if (spent(budget)) break;
+      deeper.push({ move, score: scoreMove(s, p, move, d - 1, -INFINITE, INFINITE, budget) });
+      if (isExhausted(budget)) break;
     }
     // Ignore a pass that rated only some of the moves, because it would favour them.
-    if (deeper.length < scored.length || (whole && spent(budget))) break;
+    if (deeper.length < scored.length || (completeOnly && isExhausted(budget))) break;
     scored = deeper.sort((x, y) => y.score - x.score);
   }
   return scored;
@@ -195,7 +200,7 @@ function deepen(position: Position, p: number, { nodes, depth }: Level, whole = 
 
 function pick(scored: Scored, margin: number, rnd: Rnd): FullMove | null {
   const near = scored.filter(({ score }) => score >= scored[0].score - margin);
-  return near[below(near.length, rnd)]?.move ?? null;
+  return near[randomInt(near.length, rnd)]?.move ?? null;
 }
 
 /** Chooses the piece to capture after completing a mill. */
@@ -206,7 +211,7 @@ export function botPickTake(position: Position, p: number, rnd?: Rnd): number {
   let picked = -1;
   for (const point of takeable(s.b, o)) {
     s.b[point] = -1;
-    const worth = -search(s, o, 2, -ENDLESS, ENDLESS, { left: TAKE_NODES }) + (rnd ? rnd() : 0);
+    const worth = -search(s, o, 2, -INFINITE, INFINITE, { left: TAKE_NODES }) + (rnd ? rnd() : 0);
     s.b[point] = o;
     if (worth <= best) continue;
     best = worth;

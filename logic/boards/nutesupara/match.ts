@@ -1,5 +1,5 @@
-import { below, type Rnd } from '../../base/chance.ts';
-import { numeral, record } from '../../base/input.ts';
+import { type Rnd, randomInt } from '../../base/chance.ts';
+import { record, wholeFromText } from '../../base/input.ts';
 import {
   type Action,
   type Game,
@@ -37,7 +37,7 @@ const homeOf = (s: Position, seat: number): number => s.pcs[seat].filter(at => a
 
 function newGame(players: MatchPlayer[], rnd: Rnd = Math.random): LudoMatch {
   const n = players.length;
-  const turn = below(n, rnd) % n;
+  const turn = randomInt(n, rnd) % n;
   const g: LudoMatch = {
     s: { pcs: players.map(() => Array(N).fill(-1)), col: colorsFor(n) },
     n,
@@ -69,13 +69,13 @@ function act(g: LudoMatch, seat: number, action: Action, rnd: Rnd = Math.random)
   if (seat !== g.turn) return refuse('Nu e rândul tău.');
   const { type, piece } = record(action);
   if (type === 'roll') return roll(g, seat, rnd);
-  if (type === 'move') return move(g, seat, numeral(piece));
+  if (type === 'move') return move(g, seat, wholeFromText(piece));
   return refuse('Acțiune necunoscută.');
 }
 
 function roll(g: LudoMatch, seat: number, rnd: Rnd): Reply {
   if (g.dice) return refuse('Ai aruncat deja: mută o piesă.');
-  const v = 1 + Math.min(5, below(6, rnd));
+  const v = 1 + Math.min(5, randomInt(6, rnd));
   const n = moves(g.s, seat, v).length;
   g.dice = v;
   g.tries--;
@@ -149,7 +149,8 @@ export const game: Game<LudoMatch, LudoView, LudoEvent, LudoAction> & {
   newGame,
   begin,
   current: g => (g.result ? -1 : g.turn),
-  botDelay: ({ dice }) => (dice ? 750 + below(400, Math.random) : 650 + below(450, Math.random)),
+  botDelay: ({ dice }) =>
+    dice ? 750 + randomInt(400, Math.random) : 650 + randomInt(450, Math.random),
   act,
   pass,
   auto: computer,

@@ -5,7 +5,7 @@ import { abs, type Move, moves, type Position, START, TRACK } from './board.ts';
  * Rates the danger on a track cell: counts the opposing pieces that could hit a piece there with
  * their next roll.
  */
-function danger(s: Position, seat: number, spot: number): number {
+function threatsAt(s: Position, seat: number, spot: number): number {
   if (spot < 0) return 0;
   let sum = 0;
   for (const [other, pieces] of s.pcs.entries()) {
@@ -36,7 +36,7 @@ function score(s: Position, seat: number, { from, to, cap }: Move): number {
   if (from < 0) worth += 45;
   if (to >= TRACK && from < TRACK) worth += 40;
   if (to >= TRACK) worth += 2 * (to - TRACK);
-  worth += 14 * (danger(s, seat, abs(colour, from)) - danger(s, seat, abs(colour, to)));
+  worth += 14 * (threatsAt(s, seat, abs(colour, from)) - threatsAt(s, seat, abs(colour, to)));
   worth += 0.25 * to;
   // Prefer to clear the start cell while own pieces still wait in the base.
   if (from === 0 && s.pcs[seat].includes(-1)) worth += 8;

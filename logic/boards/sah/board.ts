@@ -85,7 +85,7 @@ for (let square = 0; square < 64; square++) {
     }
   }
 }
-const LATE_FORCE = 1300;
+const ENDGAME_FORCE = 1300;
 
 export interface FoundMove {
   from: number;
@@ -138,15 +138,15 @@ export class Board {
   }
 
   /** Returns the en passant square (the one that a pawn has just passed over), or −1. */
-  crossed(): number {
+  enPassantSquare(): number {
     return this.ep ? squareOf(this.ep) : -1;
   }
 
-  holds(right: string): boolean {
+  hasCastlingRight(right: string): boolean {
     return (this.rights & (1 << RIGHTS.indexOf(right))) !== 0;
   }
 
-  tell(move: number): FoundMove {
+  unpackMove(move: number): FoundMove {
     const from = fromOf(move);
     const to = toOf(move);
     const special = move & SPECIAL;
@@ -164,8 +164,8 @@ export class Board {
     return found;
   }
 
-  /** Converts a move that `tell` returned back into its packed number. */
-  read({ from, to, promo, flag }: FoundMove): number {
+  /** Converts a move that `unpackMove` returned back into its packed number. */
+  packMove({ from, to, promo, flag }: FoundMove): number {
     const special = flag === '2' ? DOUBLE : flag === 'ep' ? PASSING : flag ? CASTLING : 0;
     const kind = promo ? LETTERS.indexOf(promo) : 0;
     return cell(from) | (cell(to) << 7) | (kind << 14) | special;
@@ -325,7 +325,7 @@ export class Board {
     this.take(piece, from);
     this.put(promoOf(move) ? promoOf(move) | us : piece, to);
     if (special === PASSING) this.take(PAWN | this.them(), to + (us === WHITE ? 10 : -10));
-    if (special === CASTLING) this.jump(to);
+    if (special === CASTLING) this.castleRook(to);
     if (captured || (piece & KIND) === PAWN) this.half = 0;
     this.ep = special === DOUBLE ? (from + to) >> 1 : 0;
     this.rights &= KEEPS[from] & KEEPS[to];
@@ -349,16 +349,16 @@ export class Board {
     this.put(piece, from);
     if (captured) this.put(captured, to);
     if (special === PASSING) this.put(PAWN | this.them(), to + (this.us === WHITE ? 10 : -10));
-    if (special === CASTLING) this.jumpBack(to);
+    if (special === CASTLING) this.uncastleRook(to);
   }
 
-  private jump(king: number): void {
+  private castleRook(king: number): void {
     const [corner, beside] = rookPath(king);
     this.take(this.us | ROOK, corner);
     this.put(this.us | ROOK, beside);
   }
 
-  private jumpBack(king: number): void {
+  private uncastleRook(king: number): void {
     const [corner, beside] = rookPath(king);
     this.take(this.us | ROOK, beside);
     this.put(this.us | ROOK, corner);
@@ -387,7 +387,7 @@ export class Board {
    * ahead.
    */
   evaluate(): number {
-    const king = this.force <= LATE_FORCE ? KING_LATE : KING_EARLY;
+    const king = this.force <= ENDGAME_FORCE ? KING_LATE : KING_EARLY;
     const white = king[(WHITE | KING) * 120 + this.kings[WHITE]];
     const black = king[(BLACK | KING) * 120 + this.kings[BLACK]];
     const score = this.score + white + black;
@@ -418,7 +418,7 @@ export class Board {
    * Sorts the moves from `start` to `end` by `order`, keeping the order of equal ones, and returns
    * `end`.
    */
-  arrange(start: number, end: number): number {
+  sortMoves(start: number, end: number): number {
     const { moves, scores } = this;
     for (let i = start; i < end; i++) {
       const move = moves[i];

@@ -1,5 +1,5 @@
-import { below, type Rnd } from '../../base/chance.ts';
-import { numeral } from '../../base/input.ts';
+import { type Rnd, randomInt } from '../../base/chance.ts';
+import { wholeFromText } from '../../base/input.ts';
 import { now } from '../../base/platform.ts';
 import { oneOf } from '../../match/facts.ts';
 import {
@@ -14,7 +14,7 @@ import {
 import { BOT_LEVELS } from '../sah.facts.ts';
 import { type ChessPosition, parseFen, posKey, QUIET_MOVES, toFen } from './position.ts';
 import { type ChessMove, type End, inCheck, legal, make, san, status } from './rules.ts';
-import { botMove, botMoveLv, TOP_LEVEL, tenfold } from './think.ts';
+import { botMove, botMoveLv, fromOldLevel, TOP_LEVEL } from './think.ts';
 
 interface Played {
   from: number;
@@ -60,7 +60,7 @@ const MINUTE = 60_000;
  * When the table's timer fires, a player with less time left than this has lost on time, because
  * timer and chess clock may differ slightly.
  */
-const FLAG_MS = 1000;
+const TIMEOUT_TOLERANCE_MS = 1000;
 
 const DRAWS: Record<Exclude<End, '' | 'mate'>, string> = {
   stalemate: 'remiză: pat (nu mai poate muta, dar nu e în șah)',
@@ -94,7 +94,7 @@ function newGame(players: MatchPlayer[], rnd: Rnd = Math.random, cfg: GameConfig
 /** Returns the computer's level (1 to 10): the one that a player chose, else that of the table. */
 function levelOf(players: MatchPlayer[], { botLevel }: GameConfig): number {
   const chosen = players.map(({ bot, botLv }) => (bot ? 0 : Math.round(botLv)));
-  return chosen.find(lv => lv >= 1 && lv <= TOP_LEVEL) ?? tenfold(oneOf(botLevel, BOT_LEVELS));
+  return chosen.find(lv => lv >= 1 && lv <= TOP_LEVEL) ?? fromOldLevel(oneOf(botLevel, BOT_LEVELS));
 }
 
 const toMove = (g: ChessMatch): number => (g.s.turn === 'w' ? g.white : 1 - g.white);
@@ -109,7 +109,7 @@ function turnMs(g: ChessMatch): number {
 const timeLeft = (g: ChessMatch, seat: number, time: number): number =>
   g.tick && seat === current(g) ? Math.max(0, g.clock[seat] - (time - g.tick)) : g.clock[seat];
 
-function charge(g: ChessMatch, seat: number): void {
+function updateClock(g: ChessMatch, seat: number): void {
   const time = now();
   g.clock[seat] = timeLeft(g, seat, time);
   g.tick = time;
@@ -124,8 +124,8 @@ function act(g: ChessMatch, seat: number, action: Action): Reply {
   }
   if (seat !== toMove(g)) return refuse('Nu e rândul tău.');
 
-  charge(g, seat);
-  if (action.type === 'timeout' && g.clock[seat] <= FLAG_MS) {
+  updateClock(g, seat);
+  if (action.type === 'timeout' && g.clock[seat] <= TIMEOUT_TOLERANCE_MS) {
     g.clock[seat] = 0;
     g.result = { winner: 1 - seat, reason: 'timpul a expirat' };
     g.ev.push({ t: 'flag', seat });
@@ -145,8 +145,8 @@ function act(g: ChessMatch, seat: number, action: Action): Reply {
 }
 
 function find(all: ChessMove[], action: Action): ChessMove | undefined {
-  const from = numeral(action.from);
-  const to = numeral(action.to);
+  const from = wholeFromText(action.from);
+  const to = wholeFromText(action.to);
   const promo = String(action.promo || 'q').toLowerCase();
   return all.find(move => move.from === from && move.to === to && (move.promo ?? promo) === promo);
 }
@@ -213,16 +213,16 @@ function view(g: ChessMatch) {
   };
 }
 
-const carry = ({ from, to, promo = '' }: ChessMove) => ({ from, to, promo });
+const moveFields = ({ from, to, promo = '' }: ChessMove) => ({ from, to, promo });
 
 function auto(g: ChessMatch, _seat: number, rnd: Rnd): SahAction {
   const move = botMove(g.s, 0, rnd);
-  return { type: 'timeout', ...(move && carry(move)) };
+  return { type: 'timeout', ...(move && moveFields(move)) };
 }
 
 function bot(g: ChessMatch, _seat: number, rnd: Rnd): SahAction {
   const move = botMoveLv(g.s, g.botLv10, rnd);
-  return move ? { type: 'move', ...carry(move) } : { type: 'resign' };
+  return move ? { type: 'move', ...moveFields(move) } : { type: 'resign' };
 }
 
 export const game: Game<ChessMatch, SahView, SahEvent, SahAction> = {
@@ -231,7 +231,7 @@ export const game: Game<ChessMatch, SahView, SahEvent, SahAction> = {
   newGame,
   current,
   turnMs,
-  botDelay: g => 700 + below(900, Math.random) + (g.hist.length >= 6 ? 400 : 0),
+  botDelay: g => 700 + randomInt(900, Math.random) + (g.hist.length >= 6 ? 400 : 0),
   act,
   auto,
   bot,

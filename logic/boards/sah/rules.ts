@@ -17,17 +17,17 @@ export function legalOn(board: Board, end = 0): number[] {
 
 export function legal(s: ChessPosition): ChessMove[] {
   const board = new Board(s);
-  return legalOn(board).map(move => board.tell(move));
+  return legalOn(board).map(move => board.unpackMove(move));
 }
 
 export function make(s: ChessPosition, m: ChessMove): ChessPosition {
   const board = new Board(s);
-  board.play(board.read(m));
+  board.play(board.packMove(m));
   return {
     b: board.letters(),
     turn: s.turn === 'w' ? 'b' : 'w',
-    cast: [...s.cast].filter(right => board.holds(right)).join(''),
-    ep: board.crossed(),
+    cast: [...s.cast].filter(right => board.hasCastlingRight(right)).join(''),
+    ep: board.enPassantSquare(),
     half: board.half,
     full: s.full + (s.turn === 'b' ? 1 : 0),
   };
@@ -59,7 +59,7 @@ function nameOf({ from, to, p, cap, promo, flag }: ChessMove, all: ChessMove[]):
   const rivals = all.filter(other => other.p === p && other.to === to && other.from !== from);
   return (
     p.toUpperCase() +
-    tellApart(
+    disambiguate(
       square,
       rivals.map(rival => sqName(rival.from)),
     ) +
@@ -71,7 +71,7 @@ function nameOf({ from, to, p, cap, promo, flag }: ChessMove, all: ChessMove[]):
  * Returns the file, the rank or both: the shortest text that distinguishes this square from the
  * others.
  */
-function tellApart(square: string, rivals: string[]): string {
+function disambiguate(square: string, rivals: string[]): string {
   if (rivals.length === 0) return '';
   if (rivals.every(rival => rival[0] !== square[0])) return square[0];
   if (rivals.every(rival => rival[1] !== square[1])) return square[1];

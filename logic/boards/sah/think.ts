@@ -1,4 +1,4 @@
-import { below, type Rnd } from '../../base/chance.ts';
+import { type Rnd, randomInt } from '../../base/chance.ts';
 import { Board } from './board.ts';
 import { type ChessPosition, isQuiet } from './position.ts';
 import { type ChessMove, legalOn } from './rules.ts';
@@ -28,7 +28,7 @@ const level = (depth: number, budget: number, margin: number, slip: number): Lev
 });
 
 /** Probabilities that levels 1 and 2 simply play a random legal move. */
-const BLIND = [0.75, 0.35];
+const RANDOM_MOVE_CHANCES = [0.75, 0.35];
 const LEVELS = [
   level(1, 2_000, 160, 0.3),
   level(2, 4_000, 90, 0.18),
@@ -40,13 +40,13 @@ const LEVELS = [
   level(5, 180_000, 1, 0),
 ];
 
-export const TOP_LEVEL = BLIND.length + LEVELS.length;
+export const TOP_LEVEL = RANDOM_MOVE_CHANCES.length + LEVELS.length;
 
 /**
  * Search settings for hints: like level 7, but without deliberate mistakes or a limit on the number
  * of positions.
  */
-const ADVICE = level(3, INFINITE, 15, 0);
+const HINT_LEVEL = level(3, INFINITE, 15, 0);
 
 /**
  * One search pass: positions examined so far, the allowed number, and whether that was exceeded.
@@ -67,12 +67,12 @@ export function botMoveLv(
   const moves = legalOn(board);
   if (moves.length === 0) return null;
   const lv = Math.min(TOP_LEVEL, Math.max(1, Math.round(Number(wanted)) || 1));
-  return board.tell(
-    lv > BLIND.length
-      ? think(board, moves, LEVELS[lv - BLIND.length - 1], rnd)
-      : rnd() < BLIND[lv - 1]
-        ? moves[below(moves.length, rnd)]
-        : favourable(board, moves, rnd),
+  return board.unpackMove(
+    lv > RANDOM_MOVE_CHANCES.length
+      ? think(board, moves, LEVELS[lv - RANDOM_MOVE_CHANCES.length - 1], rnd)
+      : rnd() < RANDOM_MOVE_CHANCES[lv - 1]
+        ? moves[randomInt(moves.length, rnd)]
+        : captureOrRandom(board, moves, rnd),
   );
 }
 
@@ -81,10 +81,10 @@ export function botMoveLv(
  * good captures; levels 1, 2 and 3 are the present levels 4, 7 and 9.
  */
 export function botMove(s: ChessPosition, old = 2, rnd: Rnd = Math.random): ChessMove | null {
-  if (old !== 0) return botMoveLv(s, tenfold(old), rnd);
+  if (old !== 0) return botMoveLv(s, fromOldLevel(old), rnd);
   const board = new Board(s);
   const moves = legalOn(board);
-  return moves.length === 0 ? null : board.tell(favourable(board, moves, rnd));
+  return moves.length === 0 ? null : board.unpackMove(captureOrRandom(board, moves, rnd));
 }
 
 /**
@@ -94,12 +94,12 @@ export function advise(s: ChessPosition, rnd: Rnd = Math.random): ChessMove | nu
   const board = new Board(s);
   const moves = legalOn(board);
   if (moves.length === 0) return null;
-  const ranked = deepen(board, rank(board, moves), ADVICE);
+  const ranked = deepen(board, rank(board, moves), HINT_LEVEL);
   const decided = Math.abs(ranked[0].value) > MATE / 2;
-  return board.tell(pick(near(ranked, decided ? 1 : ADVICE.margin), rnd));
+  return board.unpackMove(pick(near(ranked, decided ? 1 : HINT_LEVEL.margin), rnd));
 }
 
-export const tenfold = (old: number): number => (old === 2 ? 7 : old >= 3 ? 9 : 4);
+export const fromOldLevel = (old: number): number => (old === 2 ? 7 : old >= 3 ? 9 : 4);
 
 interface Ranked {
   move: number;
@@ -112,12 +112,12 @@ const byValue = (a: Ranked, b: Ranked): number => b.value - a.value;
 /** Returns the moves rated less than `margin` below the best. */
 const near = (ranked: Ranked[], margin: number): Ranked[] =>
   ranked.filter(({ value }) => value > ranked[0].value - margin);
-const pick = (moves: Ranked[], rnd: Rnd): number => moves[below(moves.length, rnd)].move;
+const pick = (moves: Ranked[], rnd: Rnd): number => moves[randomInt(moves.length, rnd)].move;
 
 /**
  * Picks a random capture that wins at least as much as it risks; without such a capture, any move.
  */
-function favourable(board: Board, moves: number[], rnd: Rnd): number {
+function captureOrRandom(board: Board, moves: number[], rnd: Rnd): number {
   const ranked = rank(board, moves);
   const good = ranked.filter(({ move }) => board.gain(move) >= 0);
   return pick(good.length > 0 ? good : ranked, rnd);
@@ -177,10 +177,10 @@ function search(
   const drawn = isQuiet(board) || board.insufficient();
   if (drawn || depth <= 0 || pass.out) {
     if (!board.canMove(start)) return board.check() ? lost : 0;
-    return drawn ? 0 : settle(board, pass, alpha, beta, QUIET_DEPTH, start);
+    return drawn ? 0 : quiescence(board, pass, alpha, beta, QUIET_DEPTH, start);
   }
 
-  const end = board.arrange(start, board.generate(start));
+  const end = board.sortMoves(start, board.generate(start));
   let best = -INFINITE;
   for (let i = start; i < end; i++) {
     const move = board.moves[i];
@@ -197,7 +197,7 @@ function search(
 }
 
 /** Follows captures until the position is quiet, and returns its value for the side to move. */
-function settle(
+function quiescence(
   board: Board,
   pass: Pass,
   alpha: number,
@@ -211,11 +211,11 @@ function settle(
   if (standing > alpha) alpha = standing;
   if (depth <= 0 || pass.nodes > pass.budget) return alpha;
 
-  const end = board.arrange(start, board.generate(start, true));
+  const end = board.sortMoves(start, board.generate(start, true));
   for (let i = start; i < end; i++) {
     const move = board.moves[i];
     const value = board.play(move)
-      ? -settle(board, pass, -beta, -alpha, depth - 1, end)
+      ? -quiescence(board, pass, -beta, -alpha, depth - 1, end)
       : -INFINITE;
     board.undo(move);
     if (value >= beta) return beta;

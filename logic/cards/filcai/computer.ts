@@ -1,4 +1,4 @@
-import { least, playable, suit } from '../tricks.ts';
+import { lowestBy, playable, suit } from '../tricks.ts';
 import { type Filcai, type HungarianCard, order, pts, team, trickPoints } from './rules.ts';
 
 export function botCard(g: Filcai, seat: number): HungarianCard {
@@ -7,10 +7,10 @@ export function botCard(g: Filcai, seat: number): HungarianCard {
   const isTrump = (card: HungarianCard) => suit(card) === trump;
   const others = cards.filter(card => !isTrump(card));
   const cheapest = () =>
-    least(cards, card => Number(isTrump(card)) * 1000 + pts(card) * 10 + order.strength(card));
+    lowestBy(cards, card => Number(isTrump(card)) * 1000 + pts(card) * 10 + order.strength(card));
   /** Returns the card worth the most points; among equals, the weakest. */
   const richest = (from: HungarianCard[]) =>
-    least(from, card => order.strength(card) - pts(card) * 10);
+    lowestBy(from, card => order.strength(card) - pts(card) * 10);
 
   if (trick.length === 0) {
     const ace = others.find(card => card[0] === 'A');
@@ -30,7 +30,7 @@ export function botCard(g: Filcai, seat: number): HungarianCard {
   if (winning.length === 0) return cheapest();
   const plain = winning.filter(card => !isTrump(card));
   if (last && plain.length > 0) return richest(plain);
-  const card = least(winning, each => Number(isTrump(each)) * 100 + order.strength(each));
+  const card = lowestBy(winning, each => Number(isTrump(each)) * 100 + order.strength(each));
   // Don't spend a high trump on a trick without points that a later player may still win.
   const wasted =
     isTrump(card) &&

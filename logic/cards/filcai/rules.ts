@@ -1,4 +1,4 @@
-import { type Laid, trickOrder } from '../tricks.ts';
+import { type PlayedCard, trickOrder } from '../tricks.ts';
 
 /** A Hungarian card, rank then suit: "Ar" is the ace of hearts. */
 export type HungarianCard = string;
@@ -13,7 +13,8 @@ export const PTS: Record<string, number> = { A: 11, T: 10, K: 4, O: 3, U: 2, 9: 
 
 export const order = trickOrder(RANKS, SUITS);
 export const pts = (card: HungarianCard): number => PTS[card[0]];
-export const trickPoints = (trick: Laid[]): number => trick.reduce((all, { c }) => all + pts(c), 0);
+export const trickPoints = (trick: PlayedCard[]): number =>
+  trick.reduce((all, { c }) => all + pts(c), 0);
 
 /** Returns the team (0 or 1) of a seat. Partners sit opposite each other. */
 export const team = (seat: number): number => seat % 2;
@@ -31,8 +32,8 @@ export interface Filcai {
   trumpCard: HungarianCard;
   trump: string;
   turn: number;
-  trick: Laid[];
-  lastTrick: { cards: Laid[]; winner: number; pts: number } | null;
+  trick: PlayedCard[];
+  lastTrick: { cards: PlayedCard[]; winner: number; pts: number } | null;
   fresh: boolean;
   taken: number[];
   tricks: number[];
@@ -58,7 +59,7 @@ export interface FilcaiRow {
 export type FilcaiEvent =
   | { t: 'deal'; round: number; dealer: number; trump: HungarianCard }
   | { t: 'play'; seat: number; card: HungarianCard; first: boolean }
-  | { t: 'trick'; seat: number; cards: Laid[]; pts: number; last: boolean }
+  | { t: 'trick'; seat: number; cards: PlayedCard[]; pts: number; last: boolean }
   | { t: 'roundEnd'; row: FilcaiRow };
 
 export type FilcaiAction = { type: 'play'; card: HungarianCard };

@@ -20,7 +20,7 @@ const cheapFirst = (a: CardText, b: CardText): number => val(a) - val(b) || rank
 const play = (card: CardText): S66Action => ({ type: 'play', card });
 
 /** Returns the action for a player whose time has run out: the cheapest legal card. */
-export const lateMove = (g: S66, seat: number): S66Action =>
+export const timeoutMove = (g: S66, seat: number): S66Action =>
   play(legal(g, seat).sort(cheapFirst)[0]);
 
 export function botMove(g: S66, seat: number): S66Action {

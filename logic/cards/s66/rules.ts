@@ -28,7 +28,7 @@ export interface S66 {
   /** The seat that closed the talon, or −1. */
   closed: number;
   closedAt: { tricks: number[]; pts: number[] } | null;
-  table: Laid[];
+  table: PlayedCard[];
   lead: number;
   turn: number;
   pts: number[];
@@ -44,13 +44,13 @@ export interface S66 {
   fresh: boolean;
 }
 
-interface Laid {
+interface PlayedCard {
   seat: number;
   c: CardText;
 }
 
 interface Trick {
-  cards: Laid[];
+  cards: PlayedCard[];
   winner: number;
   p: number;
 }

@@ -10,7 +10,7 @@ export function botMove(g: Septica, seat: number): SepticaAction {
   }
   const worth = (card: CardIndex) => {
     const kin = hand.filter(other => other !== card && suit(other) === suit(card)).length;
-    return trick(card, hand.length, next) + 3 * kin + rank(card) / 13;
+    return specialCardValue(card, hand.length, next) + 3 * kin + rank(card) / 13;
   };
   const card = others.reduce((best, other) => (worth(other) > worth(best) ? other : best), first);
   return rank(card) === V7
@@ -22,7 +22,7 @@ export function botMove(g: Septica, seat: number): SepticaAction {
  * Rates the effect of playing a special card now. Twos, jacks and aces are kept until the next
  * player has few cards, sevens until the own hand is nearly empty.
  */
-function trick(card: CardIndex, held: number, next: number): number {
+function specialCardValue(card: CardIndex, held: number, next: number): number {
   if (rank(card) === V7) return held <= 2 ? 10 : -30;
   if (isPlus(card)) return next <= 3 ? 25 : 4;
   if (rank(card) === VA) return next <= 2 ? 20 : 3;

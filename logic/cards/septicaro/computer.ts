@@ -14,10 +14,11 @@ import {
  * Returns a number for sorting cards by how readily the computer gives them up: 8, 9, J, Q, K, 7,
  * 10, A.
  */
-const price = (card: Card32): number =>
+const sacrificeValue = (card: Card32): number =>
   (isPoint(card) ? 100 : 0) + (val(card) === V7 ? 10 : 0) + val(card);
 
-const cheapest = (cards: Card32[]): Card32[] => [...cards].sort((a, b) => price(a) - price(b));
+const cheapest = (cards: Card32[]): Card32[] =>
+  [...cards].sort((a, b) => sacrificeValue(a) - sacrificeValue(b));
 
 export function botMove(g: SepticaRo, seat: number): SepticaRoAction {
   const hand = g.hands[seat];
@@ -30,8 +31,8 @@ function decide(g: SepticaRo, hand: Card32[]): SepticaRoAction {
   const [card] = hand.filter(each => cuts(each, g.leadVal)).sort((a, b) => order(a) - order(b));
   if (card === undefined) return { type: 'stop' };
   // A trick without points isn't worth a seven or a third round of cards.
-  const dear = val(card) === V7 || g.table.length >= 2 * g.n;
-  return potPts(g) === 0 && dear ? { type: 'stop' } : { type: 'play', card };
+  const tooExpensive = val(card) === V7 || g.table.length >= 2 * g.n;
+  return potPts(g) === 0 && tooExpensive ? { type: 'stop' } : { type: 'play', card };
 }
 
 /**

@@ -1,5 +1,5 @@
 import { type CardText, RANKS } from '../../base/cards.ts';
-import { least, playable, suit } from '../tricks.ts';
+import { lowestBy, playable, suit } from '../tricks.ts';
 import { forbidden, order, type Whist } from './rules.ts';
 
 /**
@@ -26,9 +26,9 @@ export function estimate({ hands, trump, k, n }: Whist, seat: number): number {
     const alone = rank === KING && length === 1 ? 0.5 : 1;
     return (OTHERS[rank] ?? 0.03) * long * alone;
   };
-  const company = k <= 2 || n <= 3 ? 1 : n === 4 ? 0.95 : 0.88;
+  const opponentFactor = k <= 2 || n <= 3 ? 1 : n === 4 ? 0.95 : 0.88;
   const spare = trump ? Math.max(0, held(trump) - 2) * 0.3 : 0;
-  const tricks = hand.reduce((all, card) => all + worth(card), 0) * company + spare;
+  const tricks = hand.reduce((all, card) => all + worth(card), 0) * opponentFactor + spare;
   return Math.min(k, tricks);
 }
 
@@ -47,8 +47,8 @@ export function botCard(g: Whist, seat: number): CardText {
   const isTrump = (card: CardText) => suit(card) === trump;
   const trumps = cards.filter(isTrump);
   const others = cards.filter(card => !isTrump(card));
-  const lowest = (from: CardText[]) => least(from, order.strength);
-  const highest = (from: CardText[]) => least(from, card => -order.strength(card));
+  const lowest = (from: CardText[]) => lowestBy(from, order.strength);
+  const highest = (from: CardText[]) => lowestBy(from, card => -order.strength(card));
 
   if (trick.length === 0) {
     if (need <= 0) return lowest(others.length > 0 ? others : cards);
@@ -65,7 +65,7 @@ export function botCard(g: Whist, seat: number): CardText {
   }
   if (winning.length === 0) return lowest(cards);
   if (trick.length === n - 1) {
-    return least(winning, card => 2 * order.strength(card) + Number(isTrump(card)));
+    return lowestBy(winning, card => 2 * order.strength(card) + Number(isTrump(card)));
   }
   const plain = winning.filter(card => !isTrump(card));
   return highest(plain.length > 0 ? plain : winning);

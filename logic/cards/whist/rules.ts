@@ -1,5 +1,5 @@
 import { type CardText, RANKS, SUITS } from '../../base/cards.ts';
-import { type Laid, trickOrder } from '../tricks.ts';
+import { type PlayedCard, trickOrder } from '../tricks.ts';
 
 export const order = trickOrder(RANKS, SUITS);
 
@@ -23,8 +23,8 @@ export interface Whist {
   turn: number;
   bids: (number | null)[];
   taken: number[];
-  trick: Laid[];
-  lastTrick: { cards: Laid[]; winner: number } | null;
+  trick: PlayedCard[];
+  lastTrick: { cards: PlayedCard[]; winner: number } | null;
   fresh: boolean;
   score: number[];
   /** For each seat, the number of exact bids in a row, or of missed bids as a negative number. */
@@ -51,7 +51,7 @@ export type WhistEvent =
   | { t: 'bid'; seat: number; n: number }
   | { t: 'play_start' }
   | { t: 'play'; seat: number; card: CardText; first: boolean }
-  | { t: 'trick'; seat: number; cards: Laid[] }
+  | { t: 'trick'; seat: number; cards: PlayedCard[] }
   | { t: 'handEnd'; hand: number; row: WhistRow };
 
 export type WhistAction = { type: 'bid'; n: number } | { type: 'play'; card: CardText };

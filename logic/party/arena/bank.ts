@@ -7,10 +7,10 @@ export interface Question {
 }
 
 // The rules don't import the questions, because pages that play on the game server must not contain
-// the answers. The module with the questions passes them to `fill` when it is loaded.
+// the answers. The module with the questions passes them to `setQuestions` when it is loaded.
 let bank: Question[] = [];
 
-export const fill = (questions: Question[]): void => {
+export const setQuestions = (questions: Question[]): void => {
   bank = questions;
 };
 export const questions = (): readonly Question[] => bank;

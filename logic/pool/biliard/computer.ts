@@ -1,17 +1,17 @@
 import type { Rnd } from '../../base/chance.ts';
-import { chooseShot, clearPath, type Habits, standing, withCue } from '../computer.ts';
+import { ballsOnTable, chooseShot, clearPath, type Strategy, withCue } from '../computer.ts';
 import type { ShotOutcome } from '../physics.ts';
-import { type Point, type ShotAction, squared } from '../shot.ts';
+import { type Point, type ShotAction, squaredDistance } from '../shot.ts';
 import type { EightBallGame } from './match.ts';
 import { geo, kind, simulate, validCue } from './table.ts';
 import { isCleared, targets } from './targets.ts';
 
-const HABITS: Habits = {
+const HABITS: Strategy = {
   minCut: 0.25,
   worth: () => 0,
   safePower: 0.45,
   idlePower: 0.4,
-  goesRound: false,
+  usesCushions: false,
 };
 const EXPERT = { plans: 10, powers: [0.32, 0.5, 0.72], err: 0.011 };
 const CASUAL = { plans: 4, powers: [0.45], err: 0.025 };
@@ -32,9 +32,9 @@ function placeCue(g: EightBallGame, legal: number[], rnd: Rnd): Point | undefine
   const { X0, X1, Y0, Y1, R, POCKETS } = geo;
   let best: Point | undefined;
   let most = Number.NEGATIVE_INFINITY;
-  for (const ball of standing(g.balls, legal)) {
+  for (const ball of ballsOnTable(g.balls, legal)) {
     for (const [x, y] of POCKETS) {
-      const way = Math.sqrt(squared(ball, { x, y }));
+      const way = Math.sqrt(squaredDistance(ball, { x, y }));
       if (way < 1 || !clearPath(g.balls, ball, { x, y }, [ball.n], R)) continue;
       for (const back of [140, 220, 320]) {
         const off = (2 * R + back) / way;

@@ -3,7 +3,6 @@ import { patch } from '../../base/patch.ts';
 import type { Action, Game, Reply } from '../../match/game.ts';
 import { copyBall, type PoolBall } from '../physics.ts';
 import {
-  common,
   opening,
   type Point,
   type PoolMatch,
@@ -11,7 +10,8 @@ import {
   type Result,
   type ShotAction,
   type ShotRecord,
-  squared,
+  sharedGame,
+  squaredDistance,
 } from '../shot.ts';
 import { botShot } from './computer.ts';
 import { fullRack, type Group, geo, kind, simulate, validCue } from './table.ts';
@@ -39,14 +39,14 @@ export interface EightBallGame extends PoolMatch<LastShot, Shot> {
 }
 
 /** A ball in the compact list of the view: number, position, and 1 if it is potted. */
-type Told = [n: number, x: number, y: number, potted: 0 | 1];
+type CompactBall = [n: number, x: number, y: number, potted: 0 | 1];
 
 export interface EightBallView
   extends Pick<
     EightBallGame,
     'turn' | 'groups' | 'open' | 'inHand' | 'shotId' | 'last' | 'shots' | 'animMs'
   > {
-  balls: Told[];
+  balls: CompactBall[];
   exact?: PoolBall[];
   brk: boolean;
 }
@@ -64,7 +64,7 @@ function spotEight(balls: PoolBall[]): void {
   const eight = balls.find(ball => ball.n === 8) as PoolBall;
   const { FOOT, CY, X1, R } = geo;
   const taken = (x: number) =>
-    balls.some(b => b !== eight && !b.in && squared(b, { x, y: CY }) < 4 * R * R);
+    balls.some(b => b !== eight && !b.in && squaredDistance(b, { x, y: CY }) < 4 * R * R);
   let x: number = FOOT;
   while (x <= X1 - R && taken(x)) x += 2;
   patch(eight, { x: x > X1 - R ? FOOT : x, y: CY, in: false });
@@ -141,7 +141,7 @@ const hundredths = (value: number) => Math.round(value * 100) / 100;
 
 export const game = {
   id: 'biliard',
-  ...common,
+  ...sharedGame,
   geo,
   newGame(_players, rnd: Rnd = Math.random): EightBallGame {
     return {

@@ -1,5 +1,5 @@
 import type { Rnd } from '../../base/chance.ts';
-import { chooseShot, type Habits, plans, withCue } from '../computer.ts';
+import { chooseShot, plans, type Strategy, withCue } from '../computer.ts';
 import type { PoolBall, ShotOutcome } from '../physics.ts';
 import type { Point, ShotAction } from '../shot.ts';
 import type { SnookerGame } from './match.ts';
@@ -7,12 +7,12 @@ import { geo, isRed, simulate, VAL, validCue } from './table.ts';
 import { targets } from './targets.ts';
 
 const { BAULK, CY, DR, R } = geo;
-const HABITS: Habits = {
+const HABITS: Strategy = {
   minCut: 0.3,
   worth: n => VAL(n) * 25,
   safePower: 0.32,
   idlePower: 0.35,
-  goesRound: true,
+  usesCushions: true,
 };
 const EXPERT = { plans: 10, powers: [0.3, 0.48, 0.68], err: 0.008 };
 const CASUAL = { plans: 4, powers: [0.45], err: 0.022 };

@@ -4,7 +4,6 @@ import { oneOf } from '../../match/facts.ts';
 import type { Action, Game, Reply } from '../../match/game.ts';
 import { copyBall, type PoolBall, type ShotEvents } from '../physics.ts';
 import {
-  common,
   opening,
   type Point,
   type PoolMatch,
@@ -12,6 +11,7 @@ import {
   type Result,
   type ShotAction,
   type ShotRecord,
+  sharedGame,
 } from '../shot.ts';
 import { REDS } from '../snooker.facts.ts';
 import { botShot } from './computer.ts';
@@ -163,7 +163,7 @@ function act(g: SnookerGame, seat: number, action?: Action): Reply {
 
 export const game = {
   id: 'snooker',
-  ...common,
+  ...sharedGame,
   geo,
   newGame(_players, rnd: Rnd = Math.random, cfg = {}): SnookerGame {
     const reds = oneOf(cfg.reds, REDS);

@@ -1,7 +1,7 @@
 import { record } from '../../base/input.ts';
 import { BOT_LEVELS } from '../../boards/sah.facts.ts';
 import { GAMES, matches } from '../../games.ts';
-import { mostSeats } from '../../poker/private.ts';
+import { maxSeats } from '../../poker/private-tables.ts';
 import { POKER_ROOMS } from '../../poker/rooms.ts';
 import { REDS } from '../../pool/snooker.facts.ts';
 import { SLOT_THEMES } from '../../slots/themes/index.ts';
@@ -161,7 +161,7 @@ const pokerRoom = (id: string): Reader =>
       bb: stake,
       minBuy: stake,
       maxBuy: stake,
-      seats: whole(2, mostSeats(id)),
+      seats: whole(2, maxSeats(id)),
     }),
   });
 
@@ -223,7 +223,7 @@ const pokerTourney = section({
   offsetMin: number(0, 1439),
   stack: whole(100, 1e9),
   levelMin: number(0.5, 1440),
-  seats: whole(2, mostSeats('pokerro')),
+  seats: whole(2, maxSeats('pokerro')),
   maxPlayers: whole(2, 1000),
   minEntrants: whole(2, 1000),
 });

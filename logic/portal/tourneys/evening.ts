@@ -59,7 +59,7 @@ export interface EveningInfo {
 }
 
 /** Reply to a player who enters the tournament or withdraws from it. */
-export type Entry = EveningInfo & { credit?: number; moved?: boolean };
+export type EntryReply = EveningInfo & { credit?: number; moved?: boolean };
 
 export interface Standing extends Champion {
   place: number;
@@ -83,7 +83,7 @@ export interface Standings {
 }
 
 /** Events that the game server sends to the players of the tournament. */
-export interface EveningPushes {
+export interface EveningServerEvents {
   tInfo: EveningInfo;
   tLive: Standings;
   tStart: { name: string; table: string; back: boolean };

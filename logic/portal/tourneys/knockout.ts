@@ -49,17 +49,17 @@ export interface Info {
   current: Tournament | null;
 }
 
-interface Of {
+interface ForGame {
   game: string;
 }
 
 /** Events that the game server sends to the players of the tournament. */
-export interface KnockoutPushes {
+export interface KnockoutServerEvents {
   kInfo: Info;
-  kSeat: Of & { round: string };
-  kSoon: Of & { min: number; name: string; at: string };
-  kAdv: Of & { round: string };
-  kOut: Of & { place: number; entrants: number };
-  kPrize: Of & { place: number; name: string; prize: number };
-  kDone: Of & { winner: Champion | null };
+  kSeat: ForGame & { round: string };
+  kSoon: ForGame & { min: number; name: string; at: string };
+  kAdv: ForGame & { round: string };
+  kOut: ForGame & { place: number; entrants: number };
+  kPrize: ForGame & { place: number; name: string; prize: number };
+  kDone: ForGame & { winner: Champion | null };
 }

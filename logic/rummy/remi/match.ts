@@ -198,8 +198,8 @@ export function remiGame(variant: Variant): RemiGame {
       return refuse('Piesa luată din cele aruncate trebuie folosită într-o formație.');
     }
 
-    const laid = melds.map(tiles => ({ id: g.nextMeldId++, owner: seat, tiles: inRow(tiles) }));
-    g.table = [...table, ...laid];
+    const newMelds = melds.map(tiles => ({ id: g.nextMeldId++, owner: seat, tiles: inRow(tiles) }));
+    g.table = [...table, ...newMelds];
     g.opened[seat] ||= opens;
     g.hands[seat] = without(hand, [...used, discard]);
     g.discard.push(discard);

@@ -17,7 +17,7 @@ const DISCARDS_SEEN = 8;
 export function chooseAction(variant: Variant, g: Remi, seat: number): RemiAction {
   const hand = g.hands[seat];
   if (g.phase === 'draw') {
-    const found = variant === 'tabla' ? helpsRack(g, hand) : workable(variant, g, seat);
+    const found = variant === 'tabla' ? usefulDiscard(g, hand) : usableDiscard(variant, g, seat);
     return found ?? (g.deck.length > 0 || g.discard.length === 0 ? FROM_DECK : FROM_DISCARD);
   }
   if (variant !== 'tabla') return planTurn(g, seat, hand, g.took) ?? { type: 'untake' };
@@ -34,7 +34,7 @@ export function chooseAction(variant: Variant, g: Remi, seat: number): RemiActio
  * In the variant "tabla", takes the top discard if it is a joker or brings at least two more tiles
  * into melds, itself included.
  */
-function helpsRack({ discard }: Remi, hand: number[]): RemiAction | undefined {
+function usefulDiscard({ discard }: Remi, hand: number[]): RemiAction | undefined {
   const top = discard.at(-1);
   if (top === undefined) return undefined;
   const covered = (tiles: number[]) => bestPlan(tiles).used.size;
@@ -45,7 +45,7 @@ function helpsRack({ discard }: Remi, hand: number[]): RemiAction | undefined {
  * Returns the action that takes the newest discard usable in this turn, or undefined if there is
  * none.
  */
-function workable(variant: Variant, g: Remi, seat: number): RemiAction | undefined {
+function usableDiscard(variant: Variant, g: Remi, seat: number): RemiAction | undefined {
   const { discard, hands } = g;
   const oldest = Math.max(0, discard.length - (variant === 'cob' ? DISCARDS_SEEN : 1));
   for (let idx = discard.length - 1; idx >= oldest; idx--) {
@@ -100,14 +100,14 @@ function layOff({ table }: Remi, hand: number[]): Add[] {
 }
 
 const leastUseful = (choice: number[], hand: number[]): number => {
-  const scores = choice.map(tile => looseScore(hand, tile));
+  const scores = choice.map(tile => dispensability(hand, tile));
   return choice[scores.indexOf(Math.max(...scores))];
 };
 
 /**
  * Rates how dispensable a tile is: highest for expensive tiles that match no others in the hand.
  */
-function looseScore(hand: number[], tile: number): number {
+function dispensability(hand: number[], tile: number): number {
   if (isJoker(tile)) return -1000;
   let score = tileValue(tile);
   for (const other of hand) {

@@ -82,12 +82,12 @@ function fill(low: number, high: number, { place, first, color, jokers }: Supply
 
 /** Divides all tiles into melds. Returns null if that is impossible. */
 export function partition(tiles: number[]): number[][] | null {
-  const dead = new Set<string>();
-  return split(tiles, dead, SHORT) && split(tiles, dead, WHOLE_COLOUR);
+  const indivisible = new Set<string>();
+  return split(tiles, indivisible, SHORT) && split(tiles, indivisible, WHOLE_COLOUR);
 }
 
 /**
- * Divides all tiles into melds of limited length. `dead` remembers remainders that can't be
+ * Divides all tiles into melds of limited length. `indivisible` remembers remainders that can't be
  * divided, because many attempts lead to the same one.
  */
 function split(tiles: number[], dead: Set<string>, longest: number): number[][] | null {
@@ -95,7 +95,7 @@ function split(tiles: number[], dead: Set<string>, longest: number): number[][] 
   const plain = tiles.filter(tile => !isJoker(tile));
   const key = tiles.join();
   if (plain.length === 0 || dead.has(key)) return null;
-  if (needy(plain) > 4 * (tiles.length - plain.length)) return null;
+  if (countNeedingJoker(plain) > 4 * (tiles.length - plain.length)) return null;
 
   // Start with the lowest tile: it must belong to some meld, and few melds contain it.
   const [first] = plain.sort((a, b) => numberOf(a) - numberOf(b) || a - b);
@@ -111,7 +111,7 @@ function split(tiles: number[], dead: Set<string>, longest: number): number[][] 
  * Returns how many tiles need a joker to form a meld. One joker can help four of them: 4, 5, joker,
  * 7, 8.
  */
-function needy(plain: number[]): number {
+function countNeedingJoker(plain: number[]): number {
   const faces = new Set(plain.map(tile => 16 * colorOf(tile) + numberOf(tile)));
   const has = (c: number, n: number) => faces.has(16 * c + (n === 14 ? 1 : n));
   const alone = (tile: number) => {

@@ -1,4 +1,4 @@
-import { below, type Rnd } from '../../base/chance.ts';
+import { type Rnd, randomInt } from '../../base/chance.ts';
 import { patch } from '../../base/patch.ts';
 import { isPrintedJoker, shuffled } from '../tiles.ts';
 import type { Remi101 } from './match.ts';
@@ -45,9 +45,9 @@ export function deal(g: Remi101, rnd: Rnd): void {
 function turnUp(rnd: Rnd): { indicator: number; tiles: number[] } {
   const all = shuffled(rnd);
   const stacks = Array.from({ length: STACKS }, (_, i) => all.slice(i * STACK, (i + 1) * STACK));
-  const chosen = below(STACKS, rnd);
+  const chosen = randomInt(STACKS, rnd);
   stacks[chosen].push(all[all.length - 1]);
-  const [indicator] = stacks[chosen].splice(below(STACK + 1, rnd), 1);
+  const [indicator] = stacks[chosen].splice(randomInt(STACK + 1, rnd), 1);
   if (isPrintedJoker(indicator)) return turnUp(rnd);
   const order = [...stacks.slice(chosen + 1), ...stacks.slice(0, chosen + 1)];
   return { indicator, tiles: order.flat() };

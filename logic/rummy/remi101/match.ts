@@ -1,4 +1,4 @@
-import { below, type Rnd } from '../../base/chance.ts';
+import { type Rnd, randomInt } from '../../base/chance.ts';
 import { record } from '../../base/input.ts';
 import { oneOf } from '../../match/facts.ts';
 import {
@@ -15,14 +15,14 @@ import { LENGTHS } from '../remi101.facts.ts';
 import { without } from '../tiles.ts';
 import { turnMs } from '../turn.ts';
 import { deal, deckN, drawTile } from './deal.ts';
-import { type Laid, meld, OPEN, PAIRS, pair } from './melds.ts';
+import { meld, OPEN, PAIRS, type PlacedMeld, pair } from './melds.ts';
 import { isWild, type Okey } from './okey.ts';
 import { chooseAction } from './player.ts';
 import { type Close, reasonOf, scoresOf } from './scores.ts';
 
 type Opening = 'sets' | 'pairs' | null;
 
-export interface TableMeld extends Laid {
+export interface TableMeld extends PlacedMeld {
   id: number;
   owner: number;
 }
@@ -109,7 +109,7 @@ function newGame(
     n,
     rounds: oneOf(points, LENGTHS),
     round: 1,
-    dealer: below(n, rnd),
+    dealer: randomInt(n, rnd),
     totals: players.map(() => 0),
     history: [],
     nextMeldId: 1,
@@ -138,13 +138,13 @@ function act(g: Remi101, seat: number, sent: Action, rnd: Rnd = g.rnd): Reply {
   return refuse('Acțiune necunoscută.');
 }
 
-const before = ({ turn, n }: Remi101): number => (turn - 1 + n) % n;
+const previousSeat = ({ turn, n }: Remi101): number => (turn - 1 + n) % n;
 
 function draw(g: Remi101, discarded: boolean): Reply {
   if (g.phase !== 'draw') return refuse('Ai tras deja. Așază sau aruncă o piatră.');
   const seat = g.turn;
   if (discarded) {
-    const from = before(g);
+    const from = previousSeat(g);
     const tile = g.discards[from].pop();
     if (tile === undefined) return refuse('Jucătorul dinaintea ta n-a aruncat nimic încă.');
     g.hands[seat].push(tile);
@@ -174,7 +174,7 @@ function untake(g: Remi101): Reply {
     return refuse('Nu ai luat nicio piatră din cele aruncate.');
   }
   g.hands[seat] = without(g.hands[seat], [took]);
-  g.discards[before(g)].push(took);
+  g.discards[previousSeat(g)].push(took);
   if (drawNext(g)) g.ev.push({ t: 'untake', seat });
   return DONE;
 }
@@ -228,17 +228,17 @@ function play(g: Remi101, action: Record<string, unknown>): Reply {
     );
   }
 
-  const laid: Laid[] = [
+  const newMelds: PlacedMeld[] = [
     ...melds.map(tiles => {
       const { kind, order } = meld(tiles, g.okey)!;
       return { kind, tiles: order };
     }),
     ...pairs.map(tiles => ({ kind: 'pair' as const, tiles })),
   ];
-  g.table = [...table, ...laid.map(each => ({ id: g.nextMeldId++, owner: seat, ...each }))];
+  g.table = [...table, ...newMelds.map(each => ({ id: g.nextMeldId++, owner: seat, ...each }))];
   g.opened[seat] = opened;
   g.hands[seat] = without(hand, [...used, discard]);
-  if (!out) fine(g, discard);
+  if (!out) penaliseDiscard(g, discard);
   g.discards[seat].push(discard);
   const counts = { melds: melds.length, pairs: pairs.length, adds: adds.length };
   g.ev.push({ t: 'play', seat, ...counts, discard, opened: opening, pts });
@@ -304,8 +304,9 @@ function layOff({ table, okey }: Remi101, adds: Add[]): TableMeld[] | string {
 }
 
 /** Fines the player for discarding a wild tile, or a tile that fits into a meld on the table. */
-function fine(g: Remi101, discard: number): void {
-  const fitting = (each: Laid) => each.kind !== 'pair' && meld([...each.tiles, discard], g.okey);
+function penaliseDiscard(g: Remi101, discard: number): void {
+  const fitting = (each: PlacedMeld) =>
+    each.kind !== 'pair' && meld([...each.tiles, discard], g.okey);
   const wild = isWild(discard, g.okey);
   if (!wild && !g.table.some(fitting)) return;
   const why = wild ? 'a aruncat jokerul' : 'a aruncat o piatră care se putea lipi pe masă';

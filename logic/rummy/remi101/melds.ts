@@ -11,7 +11,7 @@ interface Pair {
   kind: 'pair';
   order: number[];
 }
-export interface Laid {
+export interface PlacedMeld {
   kind: 'set' | 'run' | 'pair';
   tiles: number[];
 }
@@ -54,7 +54,7 @@ export function pair(tiles: number[], okey: Okey): Pair | null {
  * Returns the meld with the tile added in the right place, or null if the tile doesn't fit. Pairs
  * can't be extended.
  */
-export const fitsMeld = ({ kind, tiles }: Laid, tile: number, okey: Okey): number[] | null =>
+export const fitsMeld = ({ kind, tiles }: PlacedMeld, tile: number, okey: Okey): number[] | null =>
   kind === 'pair' ? null : (meld([...tiles, tile], okey)?.order ?? null);
 
 /**

@@ -1,7 +1,7 @@
 import type { Add } from '../input.ts';
 import { without } from '../tiles.ts';
 import type { Remi101, Remi101Action, TableMeld } from './match.ts';
-import { findPairs, fitsMeld, type Laid, meld, OPEN, PAIRS } from './melds.ts';
+import { findPairs, fitsMeld, meld, OPEN, PAIRS, type PlacedMeld } from './melds.ts';
 import { isWild, type Okey, rep } from './okey.ts';
 import { bestPlan } from './plan.ts';
 
@@ -30,7 +30,7 @@ export function chooseAction(g: Remi101, seat: number): Remi101Action {
 function planTurn(g: Remi101, seat: number, hand: number[], took: number | null): Play | null {
   const { okey } = g;
   const opened = g.opened[seat];
-  const { melds, pairs } = opened ? lay(hand, okey, opened) : open(hand, okey);
+  const { melds, pairs } = opened ? furtherMelds(hand, okey, opened) : openingMelds(hand, okey);
   const opens = opened ?? (melds.length + pairs.length > 0 ? 'now' : null);
   let rest = without(hand, [...melds, ...pairs].flat());
   const adds = opens ? layOff(g, rest) : [];
@@ -43,7 +43,10 @@ function planTurn(g: Remi101, seat: number, hand: number[], took: number | null)
     rest = back;
   }
   if (took !== null && rest.includes(took)) return null;
-  const table = [...grown(g, adds), ...melds.flatMap(tiles => meld(tiles, okey) ?? []).map(asLaid)];
+  const table = [
+    ...grown(g, adds),
+    ...melds.flatMap(tiles => meld(tiles, okey) ?? []).map(toPlacedMeld),
+  ];
   return { type: 'play', melds, pairs, adds, discard: leastUseful(rest, table, okey) };
 }
 
@@ -52,7 +55,7 @@ interface Melds {
   pairs: number[][];
 }
 
-function open(hand: number[], okey: Okey): Melds {
+function openingMelds(hand: number[], okey: Okey): Melds {
   const { plan, pts, used } = bestPlan(hand, okey);
   const out = plan.length > 0 && used.size === hand.length - 1;
   if (pts >= OPEN || out) return { melds: plan, pairs: [] };
@@ -60,7 +63,7 @@ function open(hand: number[], okey: Okey): Melds {
   return { melds: [], pairs: pairs.length >= PAIRS ? pairs : [] };
 }
 
-const lay = (hand: number[], okey: Okey, opened: 'sets' | 'pairs'): Melds =>
+const furtherMelds = (hand: number[], okey: Okey, opened: 'sets' | 'pairs'): Melds =>
   opened === 'sets'
     ? { melds: bestPlan(hand, okey).plan, pairs: [] }
     : { melds: [], pairs: findPairs(hand, okey) };
@@ -81,7 +84,7 @@ function layOff({ table, okey }: Remi101, hand: number[]): Add[] {
       if (isWild(tile, okey)) continue;
       const target = grows.find(each => fitsMeld(each, tile, okey));
       if (!target) continue;
-      Object.assign(target, asLaid(meld([...target.tiles, tile], okey)!));
+      Object.assign(target, toPlacedMeld(meld([...target.tiles, tile], okey)!));
       const add = adds.find(({ meld: id }) => id === target.id);
       if (add) add.tiles.push(tile);
       else adds.push({ meld: target.id, tiles: [tile] });
@@ -91,15 +94,21 @@ function layOff({ table, okey }: Remi101, hand: number[]): Add[] {
   return adds;
 }
 
-const asLaid = ({ kind, order }: { kind: Laid['kind']; order: number[] }): Laid => ({
+const toPlacedMeld = ({
+  kind,
+  order,
+}: {
+  kind: PlacedMeld['kind'];
+  order: number[];
+}): PlacedMeld => ({
   kind,
   tiles: order,
 });
 
-function grown({ table, okey }: Remi101, adds: Add[]): Laid[] {
+function grown({ table, okey }: Remi101, adds: Add[]): PlacedMeld[] {
   return table.map((each: TableMeld) => {
     const more = adds.find(({ meld: id }) => id === each.id);
-    return more ? asLaid(meld([...each.tiles, ...more.tiles], okey)!) : each;
+    return more ? toPlacedMeld(meld([...each.tiles, ...more.tiles], okey)!) : each;
   });
 }
 
@@ -120,8 +129,8 @@ function giveBack({ melds, pairs, adds }: Melds & { adds: Add[] }, least: number
   return longest && most > 3 ? [longest.pop()!] : null;
 }
 
-function leastUseful(rest: number[], table: Laid[], okey: Okey): number {
-  const scores = rest.map(tile => looseScore(rest, tile, table, okey));
+function leastUseful(rest: number[], table: PlacedMeld[], okey: Okey): number {
+  const scores = rest.map(tile => dispensability(rest, tile, table, okey));
   return rest[scores.indexOf(Math.max(...scores))];
 }
 
@@ -129,7 +138,7 @@ function leastUseful(rest: number[], table: Laid[], okey: Okey): number {
  * Rates how dispensable a tile is: highest for expensive tiles that match no others, lowest for
  * those whose discard costs a penalty.
  */
-function looseScore(rest: number[], tile: number, table: Laid[], okey: Okey): number {
+function dispensability(rest: number[], tile: number, table: PlacedMeld[], okey: Okey): number {
   const own = rep(tile, okey);
   if (own.w) return -1000;
   if (rest.length > 1 && table.some(each => fitsMeld(each, tile, okey))) return -500;

@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed, gold } from './look.ts';
+import { daciiLook, gold } from './look.ts';
 import { common } from './symbols.ts';
 
 export const alchimist: SlotTheme = {
-  ...borrowed,
+  ...daciiLook,
   id: 'alchimist',
   name: 'Laboratorul Alchimistului',
   colors: {

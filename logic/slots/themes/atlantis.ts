@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { drum, gold } from './look.ts';
+import { defaultLook, gold } from './look.ts';
 import { common } from './symbols.ts';
 
 export const atlantis: SlotTheme = {
-  ...drum,
+  ...defaultLook,
   id: 'atlantis',
   name: 'Templul Atlantidei',
   colors: {

@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed, gold } from './look.ts';
+import { daciiLook, gold } from './look.ts';
 import { farm } from './symbols.ts';
 
 export const comori: SlotTheme = {
-  ...borrowed,
+  ...daciiLook,
   id: 'comori',
   name: 'Zidivuru Razavezi',
   colors: {

@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { copper, drum } from './look.ts';
+import { copper, defaultLook } from './look.ts';
 import { common } from './symbols.ts';
 
 export const dacii: SlotTheme = {
-  ...drum,
+  ...defaultLook,
   id: 'dacii',
   name: 'Comoara Dacilor',
   colors: {

@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { drum, gold } from './look.ts';
+import { defaultLook, gold } from './look.ts';
 import { common } from './symbols.ts';
 
 export const egipt: SlotTheme = {
-  ...drum,
+  ...defaultLook,
   id: 'egipt',
   name: 'Comorile Egiptului',
   colors: {

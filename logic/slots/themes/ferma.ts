@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed, gold } from './look.ts';
+import { daciiLook, gold } from './look.ts';
 import { farm } from './symbols.ts';
 
 export const ferma: SlotTheme = {
-  ...borrowed,
+  ...daciiLook,
   id: 'ferma',
   name: 'Ferma Norocoasă',
   colors: {

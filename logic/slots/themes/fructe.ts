@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { drum, silver } from './look.ts';
+import { defaultLook, silver } from './look.ts';
 import { symbol } from './symbols.ts';
 
 export const fructe: SlotTheme = {
-  ...drum,
+  ...defaultLook,
   id: 'fructe',
   name: 'Durarir Izedivi',
   colors: {

@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed, gold, softLabels } from './look.ts';
+import { daciiLook, gold, softLabels } from './look.ts';
 import { symbol } from './symbols.ts';
 
 export const fructe2: SlotTheme = {
-  ...borrowed,
+  ...daciiLook,
   id: 'fructe2',
   name: 'Zarodi zo Ver 2',
   colors: {

@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed, gold } from './look.ts';
+import { daciiLook, gold } from './look.ts';
 import { common } from './symbols.ts';
 
 export const jad: SlotTheme = {
-  ...borrowed,
+  ...daciiLook,
   id: 'jad',
   name: 'Dragonul de Jad',
   colors: {

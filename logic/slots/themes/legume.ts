@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed, gold, softLabels } from './look.ts';
+import { daciiLook, gold, softLabels } from './look.ts';
 import { symbol } from './symbols.ts';
 
 export const legume: SlotTheme = {
-  ...borrowed,
+  ...daciiLook,
   id: 'legume',
   name: 'Rezidavuza Vovi',
   colors: {

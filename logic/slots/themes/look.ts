@@ -6,16 +6,16 @@ export const silver = ['#ffffff', '#b8c4d2', '#5a6678', '#e6eef6'];
 export const copper = ['#f3bd7c', '#b9692a', '#542209', '#d98e45'];
 
 /** The appearance that most games share; pictures and sounds come from the game's own folder. */
-export const drum = {
+export const defaultLook = {
   img: 'assets/img/',
   snd: 'assets/snd/',
   curve: 0.62,
   drum: { persp: 650, tilt: 1 },
 } satisfies Partial<SlotTheme>;
 
-/** Like `drum`, but with the sounds and gamble cards of the game `dacii`. */
-export const borrowed = {
-  ...drum,
+/** Like `defaultLook`, but with the sounds and gamble cards of the game `dacii`. */
+export const daciiLook = {
+  ...defaultLook,
   imgVer: 1,
   snd: '../dacii/assets/snd/',
   cardImg: '../dacii/assets/img/',

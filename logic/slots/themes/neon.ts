@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed } from './look.ts';
+import { daciiLook } from './look.ts';
 import { common } from './symbols.ts';
 
 export const neon: SlotTheme = {
-  ...borrowed,
+  ...daciiLook,
   id: 'neon',
   name: 'Deva Virud 2099',
   colors: {

@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed, gold } from './look.ts';
+import { daciiLook, gold } from './look.ts';
 import { common } from './symbols.ts';
 
 export const oceanul: SlotTheme = {
-  ...borrowed,
+  ...daciiLook,
   id: 'oceanul',
   name: 'Comorile Oceanului',
   colors: {

@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { drum, gold } from './look.ts';
+import { defaultLook, gold } from './look.ts';
 import { symbol } from './symbols.ts';
 
 export const pirati: SlotTheme = {
-  ...drum,
+  ...defaultLook,
   id: 'pirati',
   name: 'Comoara Piraților',
   colors: {

@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { drum, silver } from './look.ts';
+import { defaultLook, silver } from './look.ts';
 import { symbol } from './symbols.ts';
 
 export const pirati2: SlotTheme = {
-  ...drum,
+  ...defaultLook,
   id: 'pirati2',
   name: 'Legendele Piraților',
   colors: {

@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { drum, gold } from './look.ts';
+import { defaultLook, gold } from './look.ts';
 import { roman } from './symbols.ts';
 
 export const roma: SlotTheme = {
-  ...drum,
+  ...defaultLook,
   id: 'roma',
   name: 'Imperiul Roman',
   colors: {

@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { drum, gold } from './look.ts';
+import { defaultLook, gold } from './look.ts';
 import { roman } from './symbols.ts';
 
 export const samurai: SlotTheme = {
-  ...drum,
+  ...defaultLook,
   id: 'samurai',
   name: 'Samurai',
   colors: {

@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed, silver, softLabels } from './look.ts';
+import { daciiLook, silver, softLabels } from './look.ts';
 import { symbol } from './symbols.ts';
 
 export const sapte: SlotTheme = {
-  ...borrowed,
+  ...daciiLook,
   id: 'sapte',
   name: 'Zide za 7',
   colors: {

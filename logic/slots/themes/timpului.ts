@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed, copper } from './look.ts';
+import { copper, daciiLook } from './look.ts';
 import { common } from './symbols.ts';
 
 export const timpului: SlotTheme = {
-  ...borrowed,
+  ...daciiLook,
   id: 'timpului',
   name: 'Mașina Timpului',
   colors: {

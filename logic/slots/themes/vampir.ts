@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { drum, silver } from './look.ts';
+import { defaultLook, silver } from './look.ts';
 import { common } from './symbols.ts';
 
 export const vampir: SlotTheme = {
-  ...drum,
+  ...defaultLook,
   id: 'vampir',
   name: 'Castelul Vampirului',
   colors: {

@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { borrowed, silver } from './look.ts';
+import { daciiLook, silver } from './look.ts';
 import { common } from './symbols.ts';
 
 export const vikingi: SlotTheme = {
-  ...borrowed,
+  ...daciiLook,
   id: 'vikingi',
   name: 'Legenda Vikingilor',
   colors: {

@@ -1,9 +1,9 @@
 import type { SlotTheme } from '../theme.ts';
-import { drum } from './look.ts';
+import { defaultLook } from './look.ts';
 import { common } from './symbols.ts';
 
 export const zombi: SlotTheme = {
-  ...drum,
+  ...defaultLook,
   id: 'zombi',
   name: 'Rere Rudoz',
   colors: {

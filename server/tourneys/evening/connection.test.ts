@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { newCaller } from '../../../tests/kit/caller.ts';
+import { newClient } from '../../../tests/kit/client.ts';
 import { openPortal } from '../../../tests/kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -18,7 +18,7 @@ const door = (name: string, body: object) =>
   });
 
 test('a player is sent from table to table, and a restart refunds the entry fee', async () => {
-  const [ana, ...absent] = await Promise.all([1, 2, 3, 4].map(() => newCaller(portal.url)));
+  const [ana, ...absent] = await Promise.all([1, 2, 3, 4].map(() => newClient(portal.url)));
   const connect = async (caller = ana) => {
     const page = await caller.connect('', '/pokerturneu');
     const ask = (request: string, data: object = {}) =>
@@ -73,7 +73,7 @@ test('a player is sent from table to table, and a restart refunds the entry fee'
 }, 120_000);
 
 test('a changed entry fee never costs registered players more', async () => {
-  const ana = await newCaller(portal.url);
+  const ana = await newClient(portal.url);
   const credit = async () => (await ana.get('/api/me')).user.credit;
   const before = await credit();
   const setFee = (fee: number) => door('settings', { tourneyTable: { fee } });

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { below } from '../../../logic/base/chance.ts';
+import { randomInt } from '../../../logic/base/chance.ts';
 import type { Uid } from '../../../logic/poker/records.ts';
-import type { PokerView, TourStrip } from '../../../logic/poker/view.ts';
+import type { PokerView, TourneyStatus } from '../../../logic/poker/view.ts';
 import { seeded } from '../../../tests/kit/chance.ts';
 import type { LiveTable, Room } from '../../tables/space.ts';
 import { openTestRoom, type TestPlayer } from '../../testing/room.ts';
@@ -83,7 +83,7 @@ function open(rules: object, seed = 3) {
     goAway(players: TestPlayer[]) {
       for (const { id } of players) {
         there.delete(id);
-        room.space.gone?.(id, 0);
+        room.space.onAway?.(id, 0);
       }
     },
     async start() {
@@ -93,7 +93,7 @@ function open(rules: object, seed = 3) {
     /** Makes a random move for the player whose turn it is at the table. */
     async turn({ table: { hand, seats } }: RunningTable) {
       const actor = there.get(seats[hand?.toAct ?? -1]?.uid ?? '');
-      await actor?.ask('act', { action: ['call', 'raise', 'fold', 'fold'][below(4, rnd)] });
+      await actor?.ask('act', { action: ['call', 'raise', 'fold', 'fold'][randomInt(4, rnd)] });
     },
   };
 }
@@ -253,7 +253,7 @@ test('a table shows the blinds of the current hand and of the next one', async (
   const players = await evening.enter(2);
   await evening.start();
   const [place] = evening.tables;
-  const told = () => (place.view(0) as unknown as { tour: TourStrip }).tour;
+  const told = () => (place.view(0) as unknown as { tour: TourneyStatus }).tour;
   const act = (action: string) =>
     players.find(({ id }) => id === turnOf(place))?.ask('act', { action });
   // Both players think for so long that their first hand outlasts the blind level.

@@ -8,13 +8,13 @@ import {
 } from '../../../logic/tourneys/evening.ts';
 import { awardPrizes, prizesOf } from '../../../logic/tourneys/prizes.ts';
 import {
-  type Chair,
   openRegistration,
   type Registration,
+  type SeatPosition,
 } from '../../../logic/tourneys/registration.ts';
 import type { Room } from '../../tables/space.ts';
 import { EVENING } from '../desk.ts';
-import { openNews } from '../news.ts';
+import { openNotifications } from '../notifications.ts';
 import type { Results } from '../results.ts';
 import { openSeason } from '../season.ts';
 import { openPlay, type Play } from './play.ts';
@@ -27,7 +27,7 @@ const GAME = 'pokerro';
 export function openEvening(room: Room, results: Results, changed: () => void) {
   const { services } = room;
   const rules = () => rulesOf(services.settings.all());
-  const news = openNews(room, {}, [PAGE, GAME]);
+  const news = openNotifications(room, {}, [PAGE, GAME]);
   let recent = results.winners(PAGE);
 
   const season = openSeason<Play>(room, {
@@ -40,14 +40,14 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     soon: 'tSoon',
     terms: rules,
     nextStart: time => nextStart(rules(), time),
-    layOut: () => openRegistration(tablesOf(rules()).least, rules().seats, services.rnd),
+    newRegistration: () => openRegistration(tablesOf(rules()).least, rules().seats, services.rnd),
     choose,
     // Computer players take part from the beginning of the registration; entrants take over their
     // seats.
     leadMs: Number.POSITIVE_INFINITY,
-    least: () => Math.max(2, rules().fillBots ? 0 : rules().minEntrants),
+    minEntrants: () => Math.max(2, rules().fillBots ? 0 : rules().minEntrants),
     begin,
-    calledOff: (player, why) => news.tell(player, 'tCancel', { why }),
+    calledOff: (player, why) => news.notify(player, 'tCancel', { why }),
     info,
     changed,
   });
@@ -56,7 +56,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
    * Returns the seat for a new entrant: the first one held by a computer player, otherwise the
    * first free one. If human players hold all seats, adds a table.
    */
-  function choose(registration: Registration): Chair | undefined {
+  function choose(registration: Registration): SeatPosition | undefined {
     const { seats } = registration;
     const chairs = seats.flatMap((row, table) =>
       row.map((entrant, seat) => ({ table, seat, entrant })),
@@ -77,7 +77,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
       rules: { ...rules(), seats: registration.seats[0].length },
       seated: registration.seats,
       onOut({ uid, bot, place = 0 }) {
-        if (!bot) news.tell(Number(uid), 'tOut', { place, entrants });
+        if (!bot) news.notify(Number(uid), 'tOut', { place, entrants });
       },
       onMoved({ uid, bot }, from, to) {
         if (!bot) news.send(Number(uid), 'tMoved', { from: from.name, to: to.name });
@@ -92,9 +92,9 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
   function callToTable(player: number, table: string): void {
     const { name } = rules();
     news.send(player, 'tStart', { name, table, back: false });
-    news.call(player, name, PAGE, 'masa ta', 'go');
+    news.invite(player, name, PAGE, 'masa ta', 'go');
     const game = services.settings.gameName(GAME) ?? '';
-    services.push.tell(player, 'tourney', [game], { game: PAGE, table: 'go' });
+    services.push.notify(player, 'tourney', [game], { game: PAGE, table: 'go' });
   }
 
   /** Pays the prizes. Returns a function that announces the result. */
@@ -115,10 +115,10 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
       for (const player of here) {
         const { uid, place = 0, prize = 0, played } = player;
         if (player.bot) continue;
-        if (prize > 0) news.tell(Number(uid), 'tPrize', { name, place, prize });
+        if (prize > 0) news.notify(Number(uid), 'tPrize', { name, place, prize });
         else if (!isEntitled(player) && place <= paid) {
           const data = { name, place, min: handsForPrize(player.dealt), hands: played };
-          news.tell(Number(uid), 'tNoPrize', data);
+          news.notify(Number(uid), 'tNoPrize', data);
         }
       }
       room.sendAll('tDone', { winner: { name: champion.name, bot: champion.bot } });
@@ -141,6 +141,6 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     info,
     play: () => season.current().play,
     standings: () => standingsOf(season.current()),
-    catchUp: news.catchUp,
+    catchUp: news.sendMissed,
   };
 }

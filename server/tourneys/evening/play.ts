@@ -66,7 +66,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
   let isFinal = seated.length === 1;
   /** The time of the first hand. Until then, all tables are paused. */
   let began: number | undefined;
-  let tellEnd: (() => void) | undefined;
+  let announceResult: (() => void) | undefined;
 
   const level = (): number =>
     began === undefined ? 1 : 1 + Math.max(0, Math.floor((now() - began) / levelMs));
@@ -149,7 +149,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
           if (tables.length === 1) decide(summary);
         },
         onBust: eliminate,
-        onCleared: arrange,
+        onCleared: balanceTables,
       },
     );
     table.paused = began === undefined;
@@ -191,7 +191,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     if (play.left() > players.length || others.some(({ chips }) => chips > 0)) return;
     rank(others);
     contenders.get(first.uid)!.place = 1;
-    tellEnd = tell.onWon();
+    announceResult = tell.onWon();
   }
 
   /**
@@ -212,9 +212,9 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
 
   // Seats
 
-  const crowd = ({ table }: RunningTable): number => table.players().length;
-  const byCrowd = (some: RunningTable[]): RunningTable[] =>
-    some.toSorted((a, b) => crowd(a) - crowd(b));
+  const playerCount = ({ table }: RunningTable): number => table.players().length;
+  const byPlayerCount = (some: RunningTable[]): RunningTable[] =>
+    some.toSorted((a, b) => playerCount(a) - playerCount(b));
 
   function reseat(
     { uid, pid, name, chips, bot, style, sitOut, daring }: PokerSeat,
@@ -223,7 +223,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     const from = tableOf(uid)!;
     from.table.stand(uid);
     to.table.sit({ uid, pid, name, chips, bot, style, sitOut, daring });
-    if (!bot) room.follow(from, to, Number(uid));
+    if (!bot) room.switchPages(from, to, Number(uid));
     return from;
   }
 
@@ -236,20 +236,20 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     tables = tables.filter(other => other !== closing);
     closedTables.push(closing.no);
     closing.table.close();
-    room.follow(closing, onlookersTo);
+    room.switchPages(closing, onlookersTo);
   }
 
   /**
    * Balances, closes and merges tables. Runs after each hand, because players can't be moved during
    * one.
    */
-  function arrange(): void {
+  function balanceTables(): void {
     const left = play.left();
-    if (left === 1) return tellEnd?.();
+    if (left === 1) return announceResult?.();
     if (tables.length > 1 && left <= seats) gather();
     else {
       while (left <= (tables.length - 1) * seats && closeSmallest());
-      while (even());
+      while (movePlayer());
     }
     raiseBlinds();
     changed();
@@ -260,9 +260,9 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
    * finish a hand.
    */
   function closeSmallest(): boolean {
-    const [smallest, ...others] = byCrowd(tables);
+    const [smallest, ...others] = byPlayerCount(tables);
     if (smallest.table.hand) return false;
-    for (const player of smallest.table.players()) move(player, byCrowd(others)[0]);
+    for (const player of smallest.table.players()) move(player, byPlayerCount(others)[0]);
     close(smallest, others[0]);
     return true;
   }
@@ -271,10 +271,10 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
    * Moves one player from the fullest table to the emptiest. Returns false if no move is needed or
    * possible.
    */
-  function even(): boolean {
-    const [to] = byCrowd(tables);
-    const from = byCrowd(tables.filter(({ table }) => !table.hand)).at(-1);
-    if (!from || crowd(from) - crowd(to) < 2) return false;
+  function movePlayer(): boolean {
+    const [to] = byPlayerCount(tables);
+    const from = byPlayerCount(tables.filter(({ table }) => !table.hand)).at(-1);
+    if (!from || playerCount(from) - playerCount(to) < 2) return false;
     move(nextBigBlind(from.table), to);
     return true;
   }
@@ -319,7 +319,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
       table.sit({ uid: id, pid: uid, name, bot, style: rnd(), chips: stack }, seat);
     }
   }
-  arrange();
+  balanceTables();
   return play;
 }
 

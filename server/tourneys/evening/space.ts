@@ -15,10 +15,10 @@ export const eveningSpace: OpenSpace = room => {
 
   /** Tables change all the time, so updates are sent at most once per second. */
   const changed = (): void => {
-    if (!due) setTimeout(tellAll, PAUSE_MS).unref?.();
+    if (!due) setTimeout(sendUpdates, PAUSE_MS).unref?.();
     due = true;
   };
-  const tellAll = (): void => {
+  const sendUpdates = (): void => {
     due = false;
     room.sendAll('tInfo', player => ({ ok: true, ...evening.info(player) }));
     const standings = evening.standings();
@@ -97,7 +97,7 @@ export const eveningSpace: OpenSpace = room => {
       const table = evening.play()?.tableOf(player);
       return table !== undefined && table === evening.play()?.tableOf(other);
     },
-    gone(player) {
+    onAway(player) {
       evening.play()?.gone(player);
       for (const visitor of following) if (visitor.player.id === player) following.delete(visitor);
     },

@@ -1,4 +1,4 @@
-import type { TourStrip } from '../../../logic/poker/view.ts';
+import type { TourneyStatus } from '../../../logic/poker/view.ts';
 import type * as told from '../../../logic/portal/tourneys/evening.ts';
 import { blindsOf, type Rules } from '../../../logic/tourneys/evening.ts';
 import { poolOf, prizesOf } from '../../../logic/tourneys/prizes.ts';
@@ -27,7 +27,7 @@ const stacksIn = (play: Play) =>
       rank: 1 + all.findIndex(({ chips }) => chips === stack.chips),
     }));
 
-export function stripOf(play: Play, running: RunningTable, player: number): TourStrip {
+export function stripOf(play: Play, running: RunningTable, player: number): TourneyStatus {
   const { stack } = play.rules;
   const stacks = stacksIn(play);
   const mine = stacks.find(({ uid }) => uid === player);

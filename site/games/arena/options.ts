@@ -1,5 +1,5 @@
-import { el, need, typing } from '../../base/dom.ts';
-import { rovingFocus } from '../../base/roving.ts';
+import { el, isTyping, need } from '../../base/dom.ts';
+import { rovingFocus } from '../../base/roving-focus.ts';
 import { initial, setText } from '../../base/text.ts';
 import type { ArenaState } from './types.ts';
 
@@ -13,13 +13,13 @@ export function answerPlates(choose: (choice: number) => void) {
   for (const [i, button] of buttons.entries()) button.addEventListener('click', () => choose(i));
   const enterAt = rovingFocus(host);
   document.addEventListener('keydown', ({ key, altKey, ctrlKey, metaKey }) => {
-    if (altKey || ctrlKey || metaKey || typing() || host.closest('[inert]')) return;
+    if (altKey || ctrlKey || metaKey || isTyping() || host.closest('[inert]')) return;
     buttons[Number(key) - 1]?.click();
   });
 
   return {
     /** Marks the chosen answer at once, without waiting for the server's reply. */
-    take(choice: number): void {
+    markChoice(choice: number): void {
       host.classList.add('dim');
       for (const [i, button] of buttons.entries()) {
         button.disabled = true;
@@ -30,7 +30,7 @@ export function answerPlates(choose: (choice: number) => void) {
       const { game, phase, me, seats } = S;
       const playing = phase === 'playing' && Boolean(game?.q);
       const open = playing && game?.stage === 'q';
-      const told = Boolean(game && game.ok >= 0 && game.stage !== 'q');
+      const revealed = Boolean(game && game.ok >= 0 && game.stage !== 'q');
       const mine = game?.mine ?? -1;
       host.classList.toggle('dim', open && (mine >= 0 || me < 0));
       host.classList.toggle('open', open);
@@ -43,24 +43,24 @@ export function answerPlates(choose: (choice: number) => void) {
         button.style.visibility = playing ? '' : 'hidden';
         button.disabled = !open || me < 0 || mine >= 0 || sending;
         button.classList.toggle('mine', mine === i);
-        button.classList.toggle('right', told && game?.ok === i);
-        button.classList.toggle('wrong', told && mine === i && game?.ok !== i);
+        button.classList.toggle('right', revealed && game?.ok === i);
+        button.classList.toggle('wrong', revealed && mine === i && game?.ok !== i);
         const choosers = seats.flatMap((player, seat) => {
-          if (!told || !player || game?.choices?.[seat] !== i) return [];
+          if (!revealed || !player || game?.choices?.[seat] !== i) return [];
           const disc = { 'data-colour': seat % 6, title: player.name };
           return el('i', disc, initial(player.name));
         });
         who.replaceChildren(...choosers);
       }
       if (closed && !buttons[0].disabled) enterAt(buttons[0]);
-      const [words, look] = playing ? message(S, told) : ['', ''];
+      const [words, look] = playing ? message(S, revealed) : ['', ''];
       setText(line, words);
       line.className = look;
     },
   };
 }
 
-function message({ game, me }: ArenaState, told: boolean): [text: string, look: string] {
+function message({ game, me }: ArenaState, revealed: boolean): [text: string, look: string] {
   if (!game) return ['', ''];
   const seated = me >= 0;
   if (game.stage === 'q') {
@@ -68,7 +68,7 @@ function message({ game, me }: ArenaState, told: boolean): [text: string, look: 
     const waits = 'Ai răspuns! Așteaptă ceilalți jucători…';
     return [game.mine >= 0 ? waits : 'Alege răspunsul corect!', ''];
   }
-  if (!told) return ['', ''];
+  if (!revealed) return ['', ''];
   if (!seated) return ['Răspunsul corect e marcat cu verde.', ''];
   const gained = game.gained?.[me] ?? 0;
   if (gained > 0) return [`Corect! +${gained} puncte`, 'good'];

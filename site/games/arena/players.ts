@@ -62,7 +62,7 @@ export function contestants() {
       }
     },
     /** Shows the points that players earned with this question, rising from their desks. */
-    gain(gained: number[], { seats }: ArenaState): void {
+    showGains(gained: number[], { seats }: ArenaState): void {
       setTimeout(() => {
         for (const [seat, points] of gained.entries()) {
           if (points <= 0 || !seats[seat]) continue;

@@ -1,5 +1,5 @@
 import { need } from '../../base/dom.ts';
-import { replay } from '../../base/motion.ts';
+import { restartAnimation } from '../../base/motion.ts';
 import { setText } from '../../base/text.ts';
 import type { ArenaState } from './types.ts';
 
@@ -38,7 +38,7 @@ export function questionBox() {
       text.toggleAttribute('data-noi18n', Boolean(q));
       text.classList.toggle('long', Array.from(q?.q ?? '').length > LONG);
       const key = q ? `${game.idx} ${q.q}` : '';
-      if (key && key !== shown) replay(text, 'enter');
+      if (key && key !== shown) restartAnimation(text, 'enter');
       shown = key;
       intro.hidden = !(game?.stage === 'intro' && phase === 'playing');
       tick(S, left);

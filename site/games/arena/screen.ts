@@ -15,7 +15,7 @@ export function arenaScreen() {
   async function answer(choice: number): Promise<void> {
     if (!S || !ui || ui.sending() || S.me < 0 || S.game?.stage !== 'q' || S.game.mine >= 0) return;
     ui.play('answer');
-    options.take(choice);
+    options.markChoice(choice);
     const reply = await ui.act({ type: 'answer', choice });
     if (!reply.ok) options.show(S, ui.sending());
   }
@@ -29,7 +29,7 @@ export function arenaScreen() {
         if (event.t === 'question') ui.play('q');
         if (event.t === 'reveal' && S.me >= 0) {
           ui.play(event.gained[S.me] > 0 ? 'right' : 'wrong');
-          players.gain(event.gained, S);
+          players.showGains(event.gained, S);
         }
       }
       const { stake, seatsN, game } = S;

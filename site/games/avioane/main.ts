@@ -6,7 +6,7 @@ import { el, need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { playComputer } from '../../screens/match/duel/computer.ts';
-import type { Side } from '../../screens/match/duel/look.ts';
+import type { Side } from '../../screens/match/duel/game.ts';
 import { duelScreen } from '../../screens/match/duel/screen.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
 import type { Ui } from '../../screens/match/types.ts';
@@ -22,8 +22,8 @@ function panel(root: HTMLElement, side: Side): void {
   const alive = side.alive < 0 ? PLANES : side.alive;
   const planes = Array.from({ length: PLANES }, (_, k) => {
     const down = side.down[k];
-    const told = `Avionul ${k + 1}: ${down ? 'doborât' : 'în aer'}`;
-    return el('span', { class: down && 'down', role: 'img', 'aria-label': told }, planeEl());
+    const label = `Avionul ${k + 1}: ${down ? 'doborât' : 'în aer'}`;
+    return el('span', { class: down && 'down', role: 'img', 'aria-label': label }, planeEl());
   });
   root.replaceChildren(
     el('b', {}, heading),

@@ -1,6 +1,6 @@
 import { type Coup, RANKS, revealAt, total } from '../../../logic/casino/baccarat-coup.ts';
 import { need } from '../../base/dom.ts';
-import { calm, replay, wait } from '../../base/motion.ts';
+import { reducedMotion, restartAnimation, wait } from '../../base/motion.ts';
 import { tableSound } from '../../base/sound.ts';
 import { middle } from '../../base/stage.ts';
 import { setText } from '../../base/text.ts';
@@ -30,12 +30,12 @@ export function dealtHands() {
       disc.hidden = open < 4;
       disc.dataset.total = total;
       setText(disc, total);
-      if (lively && changed && !disc.hidden) replay(disc, 'pop');
+      if (lively && changed && !disc.hidden) restartAnimation(disc, 'pop');
     }
   }
 
   /** Shows a card face up without animation, because it was dealt earlier. */
-  function lay(i: number): void {
+  function showCard(i: number): void {
     if (!coup) return;
     side(i).append(cardEl(coup.order[i].slice(1), i < 4 ? '' : 'turned'));
     open = i + 1;
@@ -48,7 +48,7 @@ export function dealtHands() {
     const card = cardEl(null, i < 4 ? '' : 'turned');
     side(i).append(card);
     tableSound(i < 4 ? 'deal' : 'flip');
-    if (!calm()) {
+    if (!reducedMotion()) {
       const [from, to] = [middle(need('shoe')), middle(card)];
       const away = `${from.x - to.x}px ${from.y + 40 - to.y}px`;
       card.animate([{ translate: away }, { translate: '0 0' }], {
@@ -82,7 +82,7 @@ export function dealtHands() {
       coup = next;
       next.order.forEach((_, i) => {
         const left = revealAt(i) - ran;
-        if (left <= 0) lay(i);
+        if (left <= 0) showCard(i);
         else timers.push(setTimeout(() => void deal(i), left));
       });
       showTotals(false);
@@ -94,7 +94,7 @@ export function dealtHands() {
       if (!whole) {
         clear();
         coup = result;
-        result.order.forEach((_, i) => void lay(i));
+        result.order.forEach((_, i) => void showCard(i));
         showTotals(false);
       }
       for (const [letter, name] of [

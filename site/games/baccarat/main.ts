@@ -2,7 +2,7 @@ import '../../base/scene.css';
 import '../../base/dome.css';
 import '../../screens/casino/casino.css';
 import './baccarat.css';
-import type { BaccaratLine, BaccaratView } from '../../../logic/casino/baccarat.ts';
+import type { BaccaratRow, BaccaratView } from '../../../logic/casino/baccarat.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { betTable } from '../../screens/casino/bet-table.ts';
 import { betConsole } from '../../screens/casino/console.ts';
@@ -24,21 +24,21 @@ VeskProfile.ready().then(() => {
   const bets = betConsole({
     net,
     board: zones,
-    waits: others =>
+    waitingText: others =>
       others === 1
         ? 'Cărțile se împart când apasă ÎMPARTE și celălalt jucător'
         : `Cărțile se împart când apasă ÎMPARTE și ceilalți ${others} jucători`,
   });
 
-  betTable<BaccaratView, BaccaratLine>({
+  betTable<BaccaratView, BaccaratRow>({
     net,
     bets,
     show: baccaratRound(bets, zones),
     face: {
       closed: 'Baccaratul este temporar indisponibil.',
       note: `Punto Banco: Jucător ${payOf('player')}:1, Bancher ${payOf('banker')}:1, Egal ${payOf('tie')}:1. Toți jucătorii pariază pe aceeași mână.`,
-      last: ({ last }) => last.map(winner => bead(winner)),
-      fresh: 'masa așteaptă jucători',
+      lastResults: ({ last }) => last.map(winner => bead(winner)),
+      noResultsText: 'masa așteaptă jucători',
     },
     words: {
       welcome: 'Alege jetonul și atinge zona de pariu',

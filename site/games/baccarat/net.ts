@@ -1,15 +1,15 @@
 import {
   BaccaratEngine,
-  type BaccaratLine,
+  type BaccaratRow,
   type BaccaratView,
 } from '../../../logic/casino/baccarat.ts';
 import { baccaratRows } from '../../../logic/casino/config.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { type BetNet, demoBets, remoteBets, type Shown } from '../../screens/casino/net.ts';
+import { type BetNet, demoBets, remoteBets, type WithEvents } from '../../screens/casino/net.ts';
 
-export type View = Shown<BaccaratView>;
+export type View = WithEvents<BaccaratView>;
 
-export function baccaratNet(): BetNet<BaccaratView, BaccaratLine> {
+export function baccaratNet(): BetNet<BaccaratView, BaccaratRow> {
   if (VeskProfile.mode === 'remote') return remoteBets('baccarat');
   const settings = VeskProfile.settings();
   return demoBets('bc', settings.baccarat, hooks =>

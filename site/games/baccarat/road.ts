@@ -1,4 +1,4 @@
-import type { BaccaratView, RoadEntry } from '../../../logic/casino/baccarat.ts';
+import type { BaccaratView, RoundResult } from '../../../logic/casino/baccarat.ts';
 import { el, need } from '../../base/dom.ts';
 
 // Shows the results of earlier rounds from this shoe.
@@ -7,10 +7,10 @@ const LETTERS = { P: 'J', B: 'B', T: 'E' };
 const NAMES = { P: 'JUCĂTOR', B: 'BANCHER', T: 'EGALITATE' };
 const SHOWN = 96;
 
-export const bead = (winner: RoadEntry['w'], more = '', title?: string): HTMLElement =>
+export const bead = (winner: RoundResult['w'], more = '', title?: string): HTMLElement =>
   el('i', { class: `bead ${winner} ${more}`, title, 'data-noi18n': true }, LETTERS[winner]);
 
-const coup = ({ w, p, b, pp, bp }: RoadEntry): HTMLElement =>
+const coup = ({ w, p, b, pp, bp }: RoundResult): HTMLElement =>
   bead(w, `${pp ? 'pp' : ''} ${bp ? 'bp' : ''}`, `${p} – ${b}`);
 
 export function coupRoad() {

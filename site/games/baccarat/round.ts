@@ -2,11 +2,11 @@ import type { Coup } from '../../../logic/casino/baccarat-coup.ts';
 import { el, need } from '../../base/dom.ts';
 import { loadSounds, playSound, tableSound } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
-import type { RoundShow } from '../../screens/casino/bet-table.ts';
+import type { RoundDisplay } from '../../screens/casino/bet-table.ts';
 import type { BetConsole } from '../../screens/casino/console.ts';
 import { celebrate } from '../../screens/casino/great-win.ts';
 import { say } from '../../screens/casino/net.ts';
-import { showWinners } from '../../screens/casino/people.ts';
+import { showWinners } from '../../screens/casino/players.ts';
 import { dealtHands } from './hands.ts';
 import type { View } from './net.ts';
 import { coupRoad } from './road.ts';
@@ -15,7 +15,7 @@ import type { Zones } from './zones.ts';
 const NO_MORE = 'games/roulette/assets/snd/nomorebets.mp3';
 
 /** Shows a round from the end of betting to the list of winners. */
-export function baccaratRound(bets: BetConsole, zones: Zones): RoundShow<View> {
+export function baccaratRound(bets: BetConsole, zones: Zones): RoundDisplay<View> {
   const hands = dealtHands();
   const road = coupRoad();
   const banner = need('bcRes');
@@ -46,7 +46,7 @@ export function baccaratRound(bets: BetConsole, zones: Zones): RoundShow<View> {
   }
 
   /** Tells the player what they won or lost in this round. */
-  function tell({ myWon: won, winners }: View): void {
+  function announceResult({ myWon: won, winners }: View): void {
     const staked = bets.stake;
     if (won > staked) {
       tableSound('win');
@@ -82,13 +82,13 @@ export function baccaratRound(bets: BetConsole, zones: Zones): RoundShow<View> {
         const now = ev.some(({ t }) => t === 'result');
         dealt = round;
         showOutcome(result, now);
-        if (now) tell(view);
+        if (now) announceResult(view);
       }
       road.show(view);
     },
     phase: ({ phase, timeLeft }) =>
       phase === 'result'
-        ? { text: 'RUNDA URMĂTOARE ÎN CURÂND', left: timeLeft, look: 'closed' }
+        ? { text: 'RUNDA URMĂTOARE ÎN CURÂND', leftMs: timeLeft, look: 'closed' }
         : { text: 'NU SE MAI PARIAZĂ', look: 'closed' },
   };
 }

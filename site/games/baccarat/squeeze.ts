@@ -1,5 +1,5 @@
 import { el } from '../../base/dom.ts';
-import { calm } from '../../base/motion.ts';
+import { reducedMotion } from '../../base/motion.ts';
 import { showFace } from '../../screens/cards/card.ts';
 
 const MS = 1000;
@@ -18,7 +18,7 @@ const LIFT: [offset: number, lifted: number][] = [
 /** Uncovers a card slowly from its edge, as players do to build up suspense. */
 export async function squeeze(card: HTMLElement, text: string): Promise<void> {
   showFace(card, text);
-  if (calm()) return;
+  if (reducedMotion()) return;
   // The lid clips the card's back. It moves up, and the back inside it moves down by the same
   // distance: the back seems to stay in place while its lower part disappears. Only transforms
   // change, so the browser needn't repaint.

@@ -1,16 +1,16 @@
 import { type Coup, isReturned, isWon } from '../../../logic/casino/baccarat-coup.ts';
 import { need } from '../../base/dom.ts';
-import { replay } from '../../base/motion.ts';
-import { rovingFocus } from '../../base/roving.ts';
+import { restartAnimation } from '../../base/motion.ts';
+import { rovingFocus } from '../../base/roving-focus.ts';
 import { middle } from '../../base/stage.ts';
 import { CASINO_CHIPS, chipColour, chipEl } from '../../screens/cards/chips.ts';
 import { fly } from '../../screens/cards/flight.ts';
 import type { Board } from '../../screens/casino/console.ts';
-import { laidChips } from '../../screens/casino/laid-chips.ts';
+import { placedChips } from '../../screens/casino/placed-chips.ts';
 
 const FLIGHT_MS = 260;
 /** Number of chips that fly to each winning bet. */
-const PAID = 4;
+const PAYOUT_CHIPS = 4;
 
 export interface Zones extends Board {
   holds(key: string | undefined): boolean;
@@ -32,13 +32,13 @@ export function betZones(place: (key: string) => void): Zones {
       zone,
     ]),
   );
-  const chips = laidChips(need('zoneChips'), key => {
+  const chips = placedChips(need('zoneChips'), key => {
     const zone = zones.get(key);
     return zone && { x: zone.offsetLeft + zone.offsetWidth / 2, y: zone.offsetTop + 137 };
   });
   const enterAt = rovingFocus(need('zones'));
   let entry = zones.get('player');
-  let laid: Record<string, number> = {};
+  let placed: Record<string, number> = {};
   for (const [key, zone] of zones) zone.addEventListener('click', () => place(key));
 
   const send = (from: Element, to: Element, amount: number, delay = 0) =>
@@ -50,16 +50,16 @@ export function betZones(place: (key: string) => void): Zones {
     });
 
   return {
-    enter() {
+    focus() {
       enterAt(entry);
       entry = undefined;
     },
-    holds: key => key !== undefined && laid[key] !== undefined,
+    holds: key => key !== undefined && placed[key] !== undefined,
     lock(on) {
       for (const zone of zones.values()) zone.disabled = on;
     },
     show(bets) {
-      laid = { ...bets };
+      placed = { ...bets };
       chips.show(bets);
     },
     flash(keys) {
@@ -67,17 +67,18 @@ export function betZones(place: (key: string) => void): Zones {
       for (const key of keys) {
         const zone = zones.get(key);
         if (!zone) continue;
-        replay(zone, 'flash');
-        if (pile) void send(pile, zone, laid[key] ?? 0);
+        restartAnimation(zone, 'flash');
+        if (pile) void send(pile, zone, placed[key] ?? 0);
       }
     },
     settle(coup, now) {
-      chips.sweep(key => isWon(key, coup) || isReturned(key, coup));
+      chips.removeLost(key => isWon(key, coup) || isReturned(key, coup));
       for (const [key, zone] of zones) {
         zone.classList.toggle('won', isWon(key, coup));
         zone.classList.toggle('returned', isReturned(key, coup));
-        if (!now || !laid[key] || !isWon(key, coup)) continue;
-        for (let i = 0; i < PAID; i++) void send(need('shoe'), zone, laid[key], 300 + 80 * i);
+        if (!now || !placed[key] || !isWon(key, coup)) continue;
+        for (let i = 0; i < PAYOUT_CHIPS; i++)
+          void send(need('shoe'), zone, placed[key], 300 + 80 * i);
       }
     },
     clear() {

@@ -10,28 +10,28 @@ import {
   type BarbutRound,
   type BarbutThrow,
 } from '../../../logic/house/barbut.ts';
-import type { Answer } from '../../../logic/portal/calls.ts';
+import type { Reply } from '../../../logic/portal/calls.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
-import { replay, wait } from '../../base/motion.ts';
-import { rovingFocus } from '../../base/roving.ts';
+import { restartAnimation, wait } from '../../base/motion.ts';
+import { rovingFocus } from '../../base/roving-focus.ts';
 import { loadSounds, playSound, soundOn, tableSound } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { DICE_CHIPS } from '../../screens/cards/chips.ts';
-import { pileLook } from '../../screens/casino/chips.ts';
+import { pileStyle } from '../../screens/casino/chips.ts';
 import { hideBanner, showBanner } from '../../screens/dice/banner.ts';
-import { type Area, layClear } from '../../screens/dice/clear-place.ts';
-import { holdCredit, short, shownCredit, tooLarge } from '../../screens/dice/credit.ts';
+import { holdCredit, refusalText, shortAmount, shownCredit } from '../../screens/dice/credit.ts';
 import { DiceTable } from '../../screens/dice/felt.ts';
 import { flatSVG } from '../../screens/dice/flat.ts';
+import { type Area, moveToFreePlace } from '../../screens/dice/free-place.ts';
 import { houseGame } from '../../screens/house/game.ts';
 import { gameKeys } from '../../screens/house/keys.ts';
 import { rulesWindow } from '../../screens/house/top-bar.ts';
 
-type Opening = Answer<'GET /api/barbut/state'>;
+type Opening = Reply<'GET /api/barbut/state'>;
 
 const STAKE = 'veskora_barbut_stake';
 const CHEER = 'games/roulette/assets/snd/iuhu.mp3';
@@ -46,7 +46,7 @@ let lastStake = 0;
 /** Latest rounds, newest first. */
 let rounds: BarbutRound[] = [];
 /** Set while the game waits for the player's throw; calling it throws the dice. */
-let go: (() => void) | undefined;
+let throwDice: (() => void) | undefined;
 
 const button = (id: string) => need<HTMLButtonElement>(id);
 const house = houseGame({
@@ -54,7 +54,7 @@ const house = houseGame({
   resume,
   wire,
   refresh,
-  least: () => cfg.minBet,
+  smallestStake: () => cfg.minBet,
   credit: shownCredit,
 });
 const table = DiceTable.create(need('mat'), {
@@ -78,10 +78,10 @@ function refresh(): void {
   button('bRepeat').disabled = playing || lastStake === 0 || lastStake === stake;
   const roll = button('btnRoll');
   const opens = roll.disabled && phase !== 'bet';
-  roll.disabled = playing && !go;
+  roll.disabled = playing && !throwDice;
   // The button lost the keyboard focus when it was disabled, so it gets the focus back.
   if (opens && document.activeElement === document.body) roll.focus({ preventScroll: true });
-  roll.classList.toggle('waits', Boolean(go));
+  roll.classList.toggle('waits', Boolean(throwDice));
   setText(roll, phase === 'done' ? 'DIN NOU' : 'ARUNCĂ');
 }
 
@@ -91,7 +91,7 @@ function status(player: string, casa: string, turn?: 'player' | 'house'): void {
   for (const side of ['player', 'house']) need(side).classList.toggle('turn', side === turn);
 }
 
-function tag(text = '', line = '', look = ''): void {
+function showMessage(text = '', line = '', look = ''): void {
   const box = need('tag');
   box.hidden = !text;
   if (!text) return;
@@ -99,18 +99,18 @@ function tag(text = '', line = '', look = ''): void {
   setText(box.children[1], line);
   box.className = look;
   besideDice(box);
-  replay(box, 'arrives');
+  restartAnimation(box, 'arrives');
 }
 
 const besideDice = (notice: HTMLElement): void =>
-  layClear(
+  moveToFreePlace(
     notice,
     TABLE,
     table.dice.flatMap(({ cube }) => [...cube.children]),
   );
 
 function clearTable(): void {
-  tag();
+  showMessage();
   hideBanner();
   table.glow(false);
   for (const each of document.querySelectorAll('.winner, .pair.hit'))
@@ -119,7 +119,7 @@ function clearTable(): void {
 }
 
 /** After a finished round, clears the table and the stake for the next one. */
-function fresh(): void {
+function startNewRound(): void {
   if (phase !== 'done') return;
   phase = 'bet';
   stake = 0;
@@ -128,11 +128,11 @@ function fresh(): void {
 
 function addChip(value: number): void {
   if (phase === 'play') return;
-  fresh();
+  startNewRound();
   const next = stake + value;
   const credit = shownCredit();
   if (next > cfg.maxBet) toast(`Miza maximă este ${fmt(cfg.maxBet)}`, 2400);
-  else if (Math.max(next, cfg.minBet) > credit) toast(tooLarge(credit - stake), 2400);
+  else if (Math.max(next, cfg.minBet) > credit) toast(refusalText(credit - stake), 2400);
   else {
     stake = next;
     tableSound('chip');
@@ -141,16 +141,16 @@ function addChip(value: number): void {
 }
 
 function press(): void {
-  if (phase === 'play') return go?.();
+  if (phase === 'play') return throwDice?.();
   if (house.busy) return;
   if (phase === 'done') {
     const again = stake;
-    fresh();
+    startNewRound();
     stake = again;
   }
   stake ||= lastStake;
   refresh();
-  if (!house.affords(Math.max(stake, cfg.minBet))) return;
+  if (!house.canAfford(Math.max(stake, cfg.minBet))) return;
   if (stake < cfg.minBet)
     return toast(`Alege miza (minim ${fmt(cfg.minBet)}) din jetoanele de jos`, 2400);
   void house.act(async game => {
@@ -169,7 +169,7 @@ function press(): void {
       return reply;
     } finally {
       holdCredit(undefined);
-      go = undefined;
+      throwDice = undefined;
       if (phase === 'play') phase = 'bet';
     }
   });
@@ -181,7 +181,7 @@ async function showThrow(
   next?: BarbutThrow,
 ): Promise<void> {
   const mine = who === 'player';
-  tag();
+  showMessage();
   status(mine ? 'aruncă…' : 'așteaptă', mine ? 'așteaptă' : 'aruncă…', who);
   refresh();
   await table.throw(dice, { from: mine ? 'near' : 'far' });
@@ -192,10 +192,10 @@ async function showThrow(
       ?.classList.add('hit');
     table.glow(true);
     const how = res === 'win' ? 'bună' : 'rea';
-    tag(shown, `${mine ? 'ai' : 'casa a'} dat combinația ${how}`, result);
+    showMessage(shown, `${mine ? 'ai' : 'casa a'} dat combinația ${how}`, result);
     return wait(1100);
   }
-  tag(shown, mine ? 'nimic · zarurile trec la casă' : 'nimic · e rândul tău');
+  showMessage(shown, mine ? 'nimic · zarurile trec la casă' : 'nimic · e rândul tău');
   if (!next) return;
   if (next.who === 'house') {
     status('așteaptă', 'aruncă…', 'house');
@@ -203,10 +203,10 @@ async function showThrow(
   }
   status('e rândul tău: apasă ARUNCĂ', 'așteaptă', 'player');
   await new Promise<void>(thrown => {
-    go = thrown;
+    throwDice = thrown;
     refresh();
   });
-  go = undefined;
+  throwDice = undefined;
 }
 
 type Outcome = Omit<BarbutReply, 'seq' | 'totalBet' | 'credit' | 'levelUp'>;
@@ -215,7 +215,7 @@ function end({ result, bet, win, commission, credited, hist, wins, losses }: Out
   showHistory(hist, wins, losses);
   if (result === 'win') {
     need('player').classList.add('winner');
-    tag();
+    showMessage();
     const share = commission ? `comisionul casei: ${fmt(commission)} · ` : '';
     showBanner(`AI CÂȘTIGAT ${fmt(win)}`, `${share}primești ${fmt(credited)}`);
     besideDice(need('flyWin'));
@@ -225,7 +225,7 @@ function end({ result, bet, win, commission, credited, hist, wins, losses }: Out
   } else if (result === 'lose') {
     need('house').classList.add('winner');
     status(`-${fmt(bet)}`, 'a câștigat');
-    tag('CASA CÂȘTIGĂ', `ai pierdut ${fmt(bet)} · apasă DIN NOU`, 'lose');
+    showMessage('CASA CÂȘTIGĂ', `ai pierdut ${fmt(bet)} · apasă DIN NOU`, 'lose');
   } else status('egal, miza înapoi', 'așteaptă');
 }
 
@@ -264,10 +264,10 @@ function showSettings(): void {
           type: 'button',
           class: 'pile',
           'aria-label': `Adaugă ${fmt(value)} la miză`,
-          style: pileLook(DICE_CHIPS, value),
+          style: pileStyle(DICE_CHIPS, value),
           onClick: () => addChip(value),
         },
-        el('span', {}, short(value)),
+        el('span', {}, shortAmount(value)),
       ),
     ),
   );
@@ -304,13 +304,13 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
 function wire(): void {
   button('btnRoll').addEventListener('click', press);
   button('bClear').addEventListener('click', () => {
-    fresh();
+    startNewRound();
     stake = 0;
     refresh();
   });
   button('bRepeat').addEventListener('click', () => {
-    fresh();
-    if (house.affords(lastStake)) {
+    startNewRound();
+    if (house.canAfford(lastStake)) {
       stake = lastStake;
       tableSound('chip');
     }
@@ -318,7 +318,7 @@ function wire(): void {
   });
   rulesWindow();
   rovingFocus(need('rack'));
-  gameKeys({ press: () => button('btnRoll').click(), giveWay: '#console *' });
+  gameKeys({ press: () => button('btnRoll').click(), ignoredAfterClick: '#console *' });
 }
 
 loadSounds([CHEER, ...['chip', 'win'].map(name => `games/poker/assets/snd/${name}.mp3`)]);

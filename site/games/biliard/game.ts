@@ -42,9 +42,9 @@ export const eightBall: PoolGame<EightBallView, EightBallEvent> = {
   targets: (balls, { open, brk, groups }, seat) =>
     BiliardEngine.targets({ balls, open, break: brk, groups }, seat),
 
-  mayStand: (balls, { inHand }, { x, y }) =>
+  mayPlace: (balls, { inHand }, { x, y }) =>
     BiliardEngine.validCue({ balls }, x, y, inHand === 'kitchen'),
-  within({ inHand }, { x, y }) {
+  nearestAllowed({ inHand }, { x, y }) {
     const { X0, X1, Y0, Y1, R, HEAD } = geo;
     const right = inHand === 'kitchen' ? HEAD : X1 - R;
     return {
@@ -71,8 +71,8 @@ export const eightBall: PoolGame<EightBallView, EightBallEvent> = {
   start: { x: geo.HEAD, y: geo.CY },
   openingPower: ({ brk }) => (brk ? 0.9 : undefined),
 
-  opened: name => (name === undefined ? 'Tu spargi!' : `Sparge ${name}`),
-  told({ seat, foul, assigned, potted, keep }, { me, seats }) {
+  openingNotice: name => (name === undefined ? 'Tu spargi!' : `Sparge ${name}`),
+  shotNotice({ seat, foul, assigned, potted, keep }, { me, seats }) {
     const mine = seat === me;
     const name = seats[seat]?.name || 'Adversarul';
     if (foul) return [mine ? `Greșeală: ${foul}` : `Greșeală (${name}): ${foul}`, 3000];

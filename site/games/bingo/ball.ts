@@ -17,7 +17,7 @@ const written = new WeakMap<Element, string>();
  * Sets a line's text unless it is already shown. The text is inserted as HTML, so it must not
  * contain player names.
  */
-export function say(line: HTMLElement, sentence: string): void {
+export function setSentence(line: HTMLElement, sentence: string): void {
   if (written.get(line) === sentence) return;
   written.set(line, sentence);
   line.innerHTML = sentence;

@@ -1,6 +1,6 @@
 import { type BingoCard, BingoEngine } from '../../../logic/party/bingo.ts';
 import { el, need } from '../../base/dom.ts';
-import { letters, say } from './ball.ts';
+import { letters, setSentence } from './ball.ts';
 import type { BingoState } from './types.ts';
 
 const { missing, needed } = BingoEngine;
@@ -9,7 +9,7 @@ const { missing, needed } = BingoEngine;
 export function ownCards() {
   const host = need('bCards');
   let shown = '';
-  let papers: ReturnType<typeof paper>[] = [];
+  let elements: ReturnType<typeof cardElement>[] = [];
 
   return ({ game, me }: BingoState): void => {
     const cards = game?.cards ?? [];
@@ -17,8 +17,8 @@ export function ownCards() {
     host.dataset.count = String(cards.length);
     if (key !== shown || host.childElementCount === 0) {
       shown = key;
-      papers = cards.map(paper);
-      host.replaceChildren(...papers.map(({ root }) => root));
+      elements = cards.map(cardElement);
+      host.replaceChildren(...elements.map(({ root }) => root));
     }
     if (!game || cards.length === 0) {
       const text =
@@ -27,14 +27,14 @@ export function ownCards() {
       return;
     }
     const drawn = new Set(game.drawn);
-    for (const [k, each] of papers.entries()) {
+    for (const [k, each] of elements.entries()) {
       const win = game.wins.find(({ seat, card }) => seat === me && card === k);
       each.show(drawn, game.last, game.mode, win?.line);
     }
   };
 }
 
-function paper(card: BingoCard) {
+function cardElement(card: BingoCard) {
   const cells = card.map((n, i) => {
     // Rotates each stamp differently, as if it were stamped by hand.
     const style = `--turn: ${(i * 67 + n * 31) % 360}deg`;
@@ -56,9 +56,9 @@ function paper(card: BingoCard) {
       }
       root.classList.toggle('won', line !== undefined);
       root.classList.toggle('near', !line && left === 1);
-      if (line) say(foot, 'BINGO!');
-      else if (left === 1) say(foot, 'Îți mai trebuie <b>1</b> număr!');
-      else say(foot, `Lipsesc <b>${left}</b>`);
+      if (line) setSentence(foot, 'BINGO!');
+      else if (left === 1) setSentence(foot, 'Îți mai trebuie <b>1</b> număr!');
+      else setSentence(foot, `Lipsesc <b>${left}</b>`);
     },
   };
 }

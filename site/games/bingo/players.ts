@@ -1,11 +1,11 @@
 import { el, need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { initial, setText } from '../../base/text.ts';
-import { enamel } from '../../screens/tables/enamel.ts';
+import { seatColour } from '../../screens/tables/seat-colour.ts';
 import type { BingoState } from './types.ts';
 
 function row(seat: number) {
-  const badge = el('i', { 'data-noi18n': true, style: `--enamel: ${enamel(seat)}` });
+  const badge = el('i', { 'data-noi18n': true, style: `--enamel: ${seatColour(seat)}` });
   const name = fitLine(el('b', { 'data-noi18n': true }));
   const nobody = el('span', {}, 'Loc liber');
   const tag = el('span', { class: 'tag' }, 'TU');

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { BingoEngine } from '../../../logic/party/bingo.ts';
-import { players } from '../../../tests/kit/clock-match.ts';
+import { players } from '../../../tests/kit/timed-match.ts';
 import { page } from './page.ts';
 import { bingoScreen } from './screen.ts';
 import type { BingoState } from './types.ts';

@@ -1,7 +1,7 @@
 import { BingoEngine } from '../../../logic/party/bingo.ts';
 import { el, need } from '../../base/dom.ts';
-import { replay } from '../../base/motion.ts';
-import { ball, letters, say } from './ball.ts';
+import { restartAnimation } from '../../base/motion.ts';
+import { ball, letters, setSentence } from './ball.ts';
 import { ownCards } from './cards.ts';
 import { playerList } from './players.ts';
 import type { BingoState } from './types.ts';
@@ -9,7 +9,7 @@ import type { BingoState } from './types.ts';
 const BANNER_MS = 2600;
 const EARLIER = 6;
 
-interface Hand {
+interface ScreenTools {
   play(sound: string): void;
   toast(text: string, ms?: number): void;
 }
@@ -21,7 +21,7 @@ export function bingoScreen() {
   const showCards = ownCards();
   const showPlayers = playerList();
 
-  return (S: BingoState, ev: BingoState['ev'], ui: Hand): void => {
+  return (S: BingoState, ev: BingoState['ev'], ui: ScreenTools): void => {
     for (const event of ev) {
       if (event.t === 'bingo_start') ui.play('start');
       if (event.t === 'ball') ui.play('ball');
@@ -31,7 +31,7 @@ export function bingoScreen() {
         showBanner(event.seats, S);
       }
     }
-    if (ev.some(event => event.t === 'ball') && hasComeNear(S))
+    if (ev.some(event => event.t === 'ball') && isNowOneAway(S))
       ui.toast('Îți mai trebuie un singur număr!', 1800);
     showBoard(S.game?.drawn ?? []);
     showDrum(S);
@@ -44,7 +44,7 @@ export function bingoScreen() {
  * Whether the latest ball left the player one number away from a bingo, for the first time in this
  * match.
  */
-function hasComeNear({ game }: BingoState): boolean {
+function isNowOneAway({ game }: BingoState): boolean {
   if (!game || game.ended) return false;
   const least = (drawn: number[]) => {
     const all = new Set(drawn);
@@ -85,15 +85,15 @@ function drum() {
   idle();
 
   return ({ game, phase }: BingoState): void => {
-    if (!game) say(mode, '');
-    else if (game.mode === 'plin') say(mode, 'Câștigă primul cu <b>BILETUL PLIN</b>');
-    else say(mode, 'Câștigă primul cu o <b>LINIE</b>: rând, coloană sau diagonală');
+    if (!game) setSentence(mode, '');
+    else if (game.mode === 'plin') setSentence(mode, 'Câștigă primul cu <b>BILETUL PLIN</b>');
+    else setSentence(mode, 'Câștigă primul cu o <b>LINIE</b>: rând, coloană sau diagonală');
 
     if (!game?.last) {
       if (shown !== '') idle();
       shown = '';
       const waits = phase === 'waiting' ? 'Se așteaptă jucători' : '';
-      say(count, phase === 'playing' ? 'Prima bilă vine imediat…' : waits);
+      setSentence(count, phase === 'playing' ? 'Prima bilă vine imediat…' : waits);
       return;
     }
     const { drawn, last } = game;
@@ -101,8 +101,8 @@ function drum() {
     shown = drawn.join();
     top.classList.remove('idle');
     top.replaceChildren(ball(last));
-    replay(top, 'drop');
-    say(count, `Bila <b>${drawn.length}</b> din 75`);
+    restartAnimation(top, 'drop');
+    setSentence(count, `Bila <b>${drawn.length}</b> din 75`);
     earlier.replaceChildren(
       ...drawn
         .slice(-1 - EARLIER, -1)

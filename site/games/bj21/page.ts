@@ -1,4 +1,4 @@
-import { blackjackPage, printed } from '../../pages/markup/blackjack.ts';
+import { blackjackPage, curvedText } from '../../pages/markup/blackjack.ts';
 
 export const page = blackjackPage({
   heading: 'BLACKJACK 21',
@@ -16,7 +16,7 @@ export const page = blackjackPage({
       dealer: [960, 300],
     },
   },
-  ground: printed(
+  ground: curvedText(
     'rules',
     [480, 400],
     62,

@@ -139,8 +139,8 @@ test('live blackjack: however the neighbours play, the player has at least 12 of
       rnd,
       onChange: () =>
         queueMicrotask(() => {
-          const news = { ...table.view('Eva'), ev: table.drainEvents() } as View;
-          scope.BJ_STATE_FILTER?.(news, see, () => shown);
+          const update = { ...table.view('Eva'), ev: table.drainEvents() } as View;
+          scope.BJ_STATE_FILTER?.(update, see, () => shown);
         }),
     },
   );

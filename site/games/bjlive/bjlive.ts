@@ -13,21 +13,21 @@ import { holdCredit } from '../../screens/tables/credit.ts';
  * Seconds from the start of the clip until the card lies on the table, and until the hands rest
  * again.
  */
-const LAID = 4.6;
-const OVER = 6.6;
+const CARD_DOWN_SEC = 4.6;
+const CLIP_END_SEC = 6.6;
 /** Playback rates of the clip: normal, and faster when more updates are waiting. */
-const [CALM, BRISK] = [2.1, 4.2];
+const [NORMAL_RATE, FAST_RATE] = [2.1, 4.2];
 const FADE_MS = 260;
 /** How long the results stay on the table. */
 const RESULTS_MS = 3500;
 /** If more updates than this are waiting, cards appear without the video. */
-const CROWD = 3;
+const MAX_WAITING = 3;
 /** When the player has to decide, all earlier updates are shown within this time. */
-const PATIENCE_MS = 2600;
+const MAX_DELAY_MS = 2600;
 
 interface Waiting {
   view: View;
-  came: number;
+  arrivedAt: number;
   /** The view that was on screen when this one arrived. */
   before: View | undefined;
 }
@@ -44,7 +44,7 @@ function cardsOf(view: View | undefined): [count: number, hidden: number] {
   return [count, cards.filter(card => !card).length];
 }
 
-function bringsCard(view: View, shown: View | undefined): boolean {
+function hasNewCard(view: View, shown: View | undefined): boolean {
   if (shown?.id !== view.id || view.phase === 'betting') return false;
   const [[lay, hid], [lies, hides]] = [cardsOf(shown), cardsOf(view)];
   // When a card is turned over, only the number of hidden cards decreases. When the table is
@@ -56,34 +56,34 @@ function bringsCard(view: View, shown: View | undefined): boolean {
 const queue: Waiting[] = [];
 
 /** Whether the player's time to act or to bet is running. */
-const asks = ({ phase, opts, you, seats, timeLeft }: View): boolean =>
+const hasCountdown = ({ phase, opts, you, seats, timeLeft }: View): boolean =>
   opts !== null || (phase === 'betting' && timeLeft > 0 && seats[you]?.bet === 0);
 
 /** Returns for how many milliseconds updates may still be held back. */
-function patience(): number {
+function delayLeft(): number {
   // In a background tab, updates would pile up and be replayed when the player returns.
   if (document.hidden) return 0;
-  const asked = queue.find(({ view }) => asks(view));
-  return asked ? asked.came + PATIENCE_MS - performance.now() : Number.POSITIVE_INFINITY;
+  const asked = queue.find(({ view }) => hasCountdown(view));
+  return asked ? asked.arrivedAt + MAX_DELAY_MS - performance.now() : Number.POSITIVE_INFINITY;
 }
 
 /** Waits for the promise, but no longer than updates may be held back. */
-async function hold(thing: Promise<unknown>): Promise<void> {
+async function waitWithin(thing: Promise<unknown>): Promise<void> {
   let over = false;
   const done = thing.then(() => {
     over = true;
   });
-  while (!over && patience() > 0) await Promise.race([done, wait(50)]);
+  while (!over && delayLeft() > 0) await Promise.race([done, wait(50)]);
 }
 
-const film = () => document.querySelector<HTMLVideoElement>('#dVid');
+const clipElement = () => document.querySelector<HTMLVideoElement>('#dVid');
 let lastClip = Promise.resolve();
 
 /** Whether there is time to show the clip for the next card. */
-const mayDeal = (): boolean =>
-  queue.length <= CROWD &&
-  !queue.slice(1).some(({ view }) => asks(view)) &&
-  patience() * BRISK >= LAID * 1000;
+const hasTimeForClip = (): boolean =>
+  queue.length <= MAX_WAITING &&
+  !queue.slice(1).some(({ view }) => hasCountdown(view)) &&
+  delayLeft() * FAST_RATE >= CARD_DOWN_SEC * 1000;
 
 /**
  * Plays the clip of the dealer dealing a card, if there is time. Resolves when the card lies on the
@@ -91,61 +91,61 @@ const mayDeal = (): boolean =>
  */
 async function dealCard(): Promise<void> {
   // Lets the previous clip end instead of cutting it off.
-  if (mayDeal()) await hold(lastClip);
-  if (!mayDeal()) return;
-  const needed = queue.length > 1 ? BRISK : (LAID * 1000) / patience();
+  if (hasTimeForClip()) await waitWithin(lastClip);
+  if (!hasTimeForClip()) return;
+  const needed = queue.length > 1 ? FAST_RATE : (CARD_DOWN_SEC * 1000) / delayLeft();
   const laid = new Promise<void>(run => {
-    const clip = playClip(film(), {
-      until: OVER,
-      rate: Math.max(CALM, needed),
-      at: { second: LAID, run },
+    const clip = playClip(clipElement(), {
+      until: CLIP_END_SEC,
+      rate: Math.max(NORMAL_RATE, needed),
+      at: { second: CARD_DOWN_SEC, run },
       fadeMs: FADE_MS,
       show: on => need('ground').classList.toggle('playing', on),
     });
     lastClip = clip.then(() => wait(FADE_MS));
   });
-  await hold(laid);
+  await waitWithin(laid);
 }
 
-let working = false;
+let processing = false;
 /** The last view that the queue has put on screen. */
-let ours: View | undefined;
+let lastShown: View | undefined;
 
-async function workOff(apply: (view: View) => void, current: () => View | undefined) {
-  working = true;
+async function processQueue(apply: (view: View) => void, current: () => View | undefined) {
+  processing = true;
   while (queue.length > 0) {
-    const { view, came, before } = queue[0];
+    const { view, arrivedAt, before } = queue[0];
     // Taking a seat or opening a table shows a newer view directly, without the queue.
-    const old = () => current() !== ours && current() !== before;
-    if (!old() && bringsCard(view, current())) await dealCard();
+    const isOutdated = () => current() !== lastShown && current() !== before;
+    if (!isOutdated() && hasNewCard(view, current())) await dealCard();
     queue.shift();
-    if (old()) continue;
-    const timeLeft = Math.max(0, view.timeLeft - (performance.now() - came));
+    if (isOutdated()) continue;
+    const timeLeft = Math.max(0, view.timeLeft - (performance.now() - arrivedAt));
     try {
       apply({ ...view, timeLeft });
     } catch (error) {
       // One view that fails to draw must not stop the queue; the next one redraws the table.
       console.error(error);
     }
-    ours = current();
-    keepSecret();
-    if (view.ev.some(({ t }) => t === 'results')) await hold(wait(RESULTS_MS));
+    lastShown = current();
+    holdBackCredit();
+    if (view.ev.some(({ t }) => t === 'results')) await waitWithin(wait(RESULTS_MS));
   }
-  working = false;
+  processing = false;
 }
 
 /**
  * Holds back the new credit until the dealer's last card is shown, because it would reveal the
  * result.
  */
-const keepSecret = (): void =>
-  holdCredit([ours, ...queue.map(({ view }) => view)].some(view => view?.phase === 'dealer'));
+const holdBackCredit = (): void =>
+  holdCredit([lastShown, ...queue.map(({ view }) => view)].some(view => view?.phase === 'dealer'));
 
 scope.BJ_STATE_FILTER = (view, apply, current) => {
   const last = queue.at(-1)?.view;
-  queue.push({ view, came: performance.now(), before: current() });
-  keepSecret();
-  const clip = film();
-  if (last && clip && bringsCard(view, last)) clip.playbackRate = BRISK;
-  if (!working) void workOff(apply, current);
+  queue.push({ view, arrivedAt: performance.now(), before: current() });
+  holdBackCredit();
+  const clip = clipElement();
+  if (last && clip && hasNewCard(view, last)) clip.playbackRate = FAST_RATE;
+  if (!processing) void processQueue(apply, current);
 };

@@ -1,12 +1,12 @@
-import { blackjackPage, printed } from '../../pages/markup/blackjack.ts';
+import { blackjackPage, curvedText } from '../../pages/markup/blackjack.ts';
 
 export const page = blackjackPage({
   heading: 'JOC 21',
   title: 'Joc 21',
   rulesTitle: 'CUM SE JOACĂ 21',
   ground:
-    printed('pays', [420, 380], 122, 'BLACKJACK PLĂTEȘTE 3 LA 2') +
-    printed(
+    curvedText('pays', [420, 380], 122, 'BLACKJACK PLĂTEȘTE 3 LA 2') +
+    curvedText(
       'rules',
       [420, 422],
       122,

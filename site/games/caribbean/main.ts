@@ -4,7 +4,7 @@ import '../../base/dome.css';
 import '../../screens/cards/dealer.css';
 import './stud.css';
 import { StudPoker, type StudResult, type StudView } from '../../../logic/house/stud.ts';
-import type { Answer } from '../../../logic/portal/calls.ts';
+import type { Reply } from '../../../logic/portal/calls.ts';
 import { el, need } from '../../base/dom.ts';
 import { wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
@@ -18,7 +18,7 @@ import { type Bets, betChoice } from '../../screens/house/bets.ts';
 import { houseGame } from '../../screens/house/game.ts';
 import { gameKeys } from '../../screens/house/keys.ts';
 import { rulesWindow } from '../../screens/house/top-bar.ts';
-import { outcome } from './outcome.ts';
+import { resultTexts } from './result-texts.ts';
 
 declare module '../../base/scope.ts' {
   interface PageScope {
@@ -26,7 +26,7 @@ declare module '../../base/scope.ts' {
   }
 }
 
-type Opening = Answer<'GET /api/caribbean/state'>;
+type Opening = Reply<'GET /api/caribbean/state'>;
 
 const oasis = scope.STUD_VARIANT === 'oasis';
 const id = oasis ? 'oasis' : 'caribbean';
@@ -63,11 +63,11 @@ const house = houseGame({
   wire,
   refresh,
   // Ante plus raise: the server deals only to players who can afford both.
-  least: () => 3 * Math.min(...cfg.bets),
+  smallestStake: () => 3 * Math.min(...cfg.bets),
 });
 let table: ReturnType<typeof payList>;
 
-const say = (...parts: string[]): void => need('msg').replaceChildren(...parts);
+const showMessage = (...parts: string[]): void => need('msg').replaceChildren(...parts);
 
 function showWin(amount: number): void {
   setText(need('win'), fmt(amount));
@@ -169,7 +169,7 @@ const deal = (): Promise<void> =>
     void playerRow.turn(player, ALL, { from: shoe, apart: 12, ms: 450 });
     sounds('deal', 5, 90);
     await wait(500);
-    say(
+    showMessage(
       oasis
         ? 'Poți schimba cărțile (cele ridicate sunt propunerea), apoi FOLD sau RAISE'
         : 'FOLD sau RAISE? (raise = 2 × ante)',
@@ -189,7 +189,7 @@ const swap = (): Promise<void> =>
     void playerRow.turn(player, swappedIdx, { from: shoe });
     tableSound('deal');
     await wait(450);
-    say(hand, ' · FOLD sau RAISE?');
+    showMessage(hand, ' · FOLD sau RAISE?');
   });
 
 const settle = (raise: boolean): Promise<void> =>
@@ -215,7 +215,7 @@ function finish(last: StudResult): void {
   if (how === 'win') playerRow.mark('marked');
   if (how === 'lose') dealerRow.mark('marked');
   if (how === 'win') table.mark(cat);
-  const { title, line, look } = outcome(last, cfg.pays[cat]);
+  const { title, line, look } = resultTexts(last, cfg.pays[cat]);
   setText(need('resTitle'), title);
   need('resSub').replaceChildren(...line);
   need('res').className = `result ${look}`;
@@ -224,7 +224,7 @@ function finish(last: StudResult): void {
   showWin(win);
   if (how === 'win' || how === 'noqual') tableSound('win');
   moveChips(how);
-  say('Alege ante-ul și apasă DEAL');
+  showMessage('Alege ante-ul și apasă DEAL');
 }
 
 /**
@@ -265,7 +265,7 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
     spots.ante.show(ante);
     spots.ante.arrive();
   }
-  say(open ? 'Mâna ta te așteaptă: FOLD sau RAISE?' : 'Alege ante-ul și apasă DEAL');
+  showMessage(open ? 'Mâna ta te așteaptă: FOLD sau RAISE?' : 'Alege ante-ul și apasă DEAL');
   showCards();
   if (!missed) return;
   refresh();

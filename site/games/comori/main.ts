@@ -1,13 +1,13 @@
 import '../../screens/slots/main.ts';
-import { byId, need, standFor } from '../../base/dom.ts';
+import { byId, forwardClicks, need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { shapeWindows } from './drum.ts';
 
-standFor('btnMenu', 'btnHome');
-standFor('btnSnd2', 'btnSound');
-standFor('btnInfoTop', 'btnInfo');
-standFor('plProf', 'btnAccount');
+forwardClicks('btnMenu', 'btnHome');
+forwardClicks('btnSnd2', 'btnSound');
+forwardClicks('btnInfoTop', 'btnInfo');
+forwardClicks('plProf', 'btnAccount');
 
 const sound = need('btnSound');
 const followSound = () =>

@@ -10,7 +10,7 @@ type Box = [x: number, y: number, w: number, h: number];
  * Vertical position and height of the betting fields on phones, keyed by their normal position.
  * Phones show the felt at a third of its size, so the fields must be high enough for a finger.
  */
-const FINGERS: Record<number, [y: number, h: number]> = {
+const PHONE_FIELDS: Record<number, [y: number, h: number]> = {
   210: [134, 109],
   296: [251, 104],
   386: [363, 99],
@@ -28,7 +28,7 @@ const spot = (
   content: string,
   look = '',
 ): string => {
-  const [top, high] = FINGERS[y] ?? [y, h];
+  const [top, high] = PHONE_FIELDS[y] ?? [y, h];
   const box = `left:${x}px;width:${w}px;--y:${y}px;--h:${h}px;--finger-y:${top}px;--finger-h:${high}px`;
   return `<button class="spot ${look}" type="button" data-key="${key}" style="${box}" aria-label="${label}">${content}</button>`;
 };

@@ -13,10 +13,10 @@ import {
 } from '../../../logic/house/craps.ts';
 import { type Bet, settle } from '../../../logic/house/craps-bets.ts';
 import type { Pair } from '../../../logic/house/dice.ts';
-import type { Answer } from '../../../logic/portal/calls.ts';
+import type { Reply } from '../../../logic/portal/calls.ts';
 import { el, markup, need } from '../../base/dom.ts';
-import { replay, wait } from '../../base/motion.ts';
-import { rovingFocus } from '../../base/roving.ts';
+import { restartAnimation, wait } from '../../base/motion.ts';
+import { rovingFocus } from '../../base/roving-focus.ts';
 import { loadSounds, playSound, soundOn, tableSound } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText, translated } from '../../base/text.ts';
@@ -26,7 +26,7 @@ import { DICE_CHIPS } from '../../screens/cards/chips.ts';
 import { Bets, type Placed } from '../../screens/casino/bets.ts';
 import { chipRack } from '../../screens/casino/chip-rack.ts';
 import { hideBanner, showBanner } from '../../screens/dice/banner.ts';
-import { holdCredit, shownCredit, tooLarge } from '../../screens/dice/credit.ts';
+import { holdCredit, refusalText, shownCredit } from '../../screens/dice/credit.ts';
 import { DiceTable } from '../../screens/dice/felt.ts';
 import { flatSVG } from '../../screens/dice/flat.ts';
 import { spotChips } from '../../screens/dice/spots.ts';
@@ -35,7 +35,7 @@ import { gameKeys } from '../../screens/house/keys.ts';
 import { rulesWindow } from '../../screens/house/top-bar.ts';
 import { LAYOUT } from './layout.ts';
 
-type Opening = Answer<'GET /api/craps/state'>;
+type Opening = Reply<'GET /api/craps/state'>;
 type Chips = Record<string, number>;
 
 const CHIP = 'veskora_craps_chip';
@@ -50,9 +50,9 @@ let point: number | null = null;
 /** Bets on the table since earlier throws. New chips join them at the next throw. */
 let table: Chips = {};
 /** New chips of a throw whose result hasn't arrived yet. */
-let sent: Chips | undefined;
+let unconfirmed: Chips | undefined;
 /** New chips of the last throw; the button REPETĂ (repeat) places them again. */
-let lastAdd: Chips = {};
+let lastNewChips: Chips = {};
 let hist: Pair[] = [];
 
 const layout = need('layout');
@@ -65,11 +65,11 @@ const house = houseGame({
   wire,
   refresh,
   // With bets on the table, the player can throw again without a new stake.
-  least: () => (sumOf(table) > 0 ? 0 : cfg.minBet),
-  credit: () => shownCredit() - pend.total,
+  smallestStake: () => (sumOf(table) > 0 ? 0 : cfg.minBet),
+  credit: () => shownCredit() - newChips.total,
   errorMs: [3400, 4000],
 });
-const pend = new Bets(() => {
+const newChips = new Bets(() => {
   refresh();
   house.showCredit();
 });
@@ -92,12 +92,12 @@ const dice = DiceTable.create(need('felt'), {
 /** Returns the bets on the table together with the new chips. */
 function allBets(): Chips {
   const all = { ...table };
-  for (const [key, amount] of Object.entries(pend.map)) all[key] = (all[key] ?? 0) + amount;
+  for (const [key, amount] of Object.entries(newChips.map)) all[key] = (all[key] ?? 0) + amount;
   return all;
 }
-const laid = (key: string): number => (table[key] ?? 0) + (pend.map[key] ?? 0);
+const amountOn = (key: string): number => (table[key] ?? 0) + (newChips.map[key] ?? 0);
 const sumOf = (bets: Chips): number => Object.values(bets).reduce((sum, each) => sum + each, 0);
-const say = (text: string): void => setText(need('msg'), text);
+const showMessage = (text: string): void => setText(need('msg'), text);
 
 const takesChips = (key: string): boolean => isOpen(key, point, allBets());
 
@@ -112,14 +112,14 @@ const CLOSED: Record<string, string> = {
 
 function refusal(key: string, amount: number): string | undefined {
   if (key.endsWith('Odds')) {
-    const limit = cfg.maxOdds * laid(key === 'passOdds' ? 'pass' : 'dont');
-    if (laid(key) + amount > limit)
+    const limit = cfg.maxOdds * amountOn(key === 'passOdds' ? 'pass' : 'dont');
+    if (amountOn(key) + amount > limit)
       return `ODDS poate fi cel mult ${cfg.maxOdds}× pariul de pe linie (${fmt(limit)})`;
-  } else if (laid(key) + amount > cfg.maxSpot) return `Maximum ${fmt(cfg.maxSpot)} pe o căsuță`;
-  if (sumOf(table) + pend.total + amount > cfg.maxTotal)
+  } else if (amountOn(key) + amount > cfg.maxSpot) return `Maximum ${fmt(cfg.maxSpot)} pe o căsuță`;
+  if (sumOf(table) + newChips.total + amount > cfg.maxTotal)
     return `Pe masă pot fi cel mult ${fmt(cfg.maxTotal)} credite`;
-  const left = VeskProfile.get().credit - pend.total;
-  return amount > left ? tooLarge(left) : undefined;
+  const left = VeskProfile.get().credit - newChips.total;
+  return amount > left ? refusalText(left) : undefined;
 }
 
 /** Returns whether a field accepts the chips; if not, tells the player why. */
@@ -130,19 +130,19 @@ function canAdd(key: string, amount: number): boolean {
   return !no;
 }
 
-function put(key: string): void {
+function placeChip(key: string): void {
   if (house.busy || !rack.chosen) return;
   clearMarks();
-  const first = !key.endsWith('Odds') && laid(key) === 0;
+  const first = !key.endsWith('Odds') && amountOn(key) === 0;
   const amount = first ? Math.max(rack.chosen, cfg.minBet) : rack.chosen;
   if (!canAdd(key, amount)) return;
   tableSound('chip');
-  pend.add([[key, amount]]);
+  newChips.add([[key, amount]]);
 }
 
 function takeBack(key: string): void {
   if (house.busy) return;
-  if (pend.map[key]) pend.remove(key);
+  if (newChips.map[key]) newChips.remove(key);
   else if (table[key] && Craps.removable({ point }, key)) takeDown([key]);
 }
 
@@ -158,27 +158,27 @@ function takeDown(keys: string[] | null): void {
 }
 
 function clear(): void {
-  if (pend.total > 0) pend.clear();
+  if (newChips.total > 0) newChips.clear();
   else takeDown(null);
 }
 
 function repeat(): void {
   clearMarks();
   const again: Placed[] = [];
-  for (const [key, amount] of Object.entries(lastAdd)) {
+  for (const [key, amount] of Object.entries(lastNewChips)) {
     if (!takesChips(key)) continue;
     if (!canAdd(key, amount)) break;
     again.push([key, amount]);
-    pend.add([[key, amount]]);
+    newChips.add([[key, amount]]);
   }
   if (again.length) tableSound('chip');
 }
 
 function hint(): string {
-  const any = sumOf(table) + pend.total > 0;
+  const any = sumOf(table) + newChips.total > 0;
   if (!any && point) return `Punctul e ${point}. Pune pe COME, pe numere sau pe pariurile speciale`;
   if (!any) return 'Pune jetoane pe PASS LINE și apasă ARUNCĂ';
-  if (point && laid('pass') && !laid('passOdds'))
+  if (point && amountOn('pass') && !amountOn('passOdds'))
     return `Punctul e ${point} · poți pune ODDS în spatele liniei (plătit corect)`;
   if (point) return `Punctul e ${point} · iese ${point} = PASS câștigă, 7 = pierde`;
   return 'Prima aruncare: 7 sau 11 câștigă, 2, 3, 12 pierd';
@@ -186,25 +186,26 @@ function hint(): string {
 
 function refresh(): void {
   const open = !house.busy;
-  if (open) chips.show(allBets(), pend.map);
-  const standing = sumOf(table) + pend.total;
+  if (open) chips.show(allBets(), newChips.map);
+  const standing = sumOf(table) + newChips.total;
   setText(need('myTotal'), fmt(standing));
   const takes = Object.keys(table).some(key => Craps.removable({ point }, key));
-  button('bUndo').disabled = !open || !pend.canUndo;
-  button('bClear').disabled = !open || !(pend.total > 0 || takes);
-  button('bRepeat').disabled = !open || pend.total > 0 || !Object.keys(lastAdd).some(takesChips);
+  button('bUndo').disabled = !open || !newChips.canUndo;
+  button('bClear').disabled = !open || !(newChips.total > 0 || takes);
+  button('bRepeat').disabled =
+    !open || newChips.total > 0 || !Object.keys(lastNewChips).some(takesChips);
   button('btnRoll').disabled = !open || standing === 0;
   for (const spot of layout.querySelectorAll<HTMLElement>('[data-key]')) {
     const key = spot.dataset.key!;
-    spot.classList.toggle('closed', !takesChips(key) && laid(key) === 0);
+    spot.classList.toggle('closed', !takesChips(key) && amountOn(key) === 0);
   }
-  if (open && !told) say(hint());
-  if (open) told = false;
+  if (open && !resultShown) showMessage(hint());
+  if (open) resultShown = false;
 }
 /**
  * Set when the result of a throw is shown, so that the next refresh doesn't replace it with a hint.
  */
-let told = false;
+let resultShown = false;
 
 function clearMarks(): void {
   chips.clear();
@@ -223,25 +224,25 @@ const HEADLINES: Record<NonNullable<CrapsEvent>, (sum: number) => string> = {
 
 function roll(): void {
   if (house.busy) return;
-  if (sumOf(table) + pend.total === 0) return toast('Pune jetoane pe masă', 2400);
-  if (pend.total > VeskProfile.get().credit) return toast('Credit insuficient', 2400);
+  if (sumOf(table) + newChips.total === 0) return toast('Pune jetoane pe masă', 2400);
+  if (newChips.total > VeskProfile.get().credit) return toast('Credit insuficient', 2400);
   void house.act(async game => {
     clearMarks();
-    say('Zarurile zboară…');
-    const added = { ...pend.map };
-    const earlier = sent;
-    sent = added;
+    showMessage('Zarurile zboară…');
+    const added = { ...newChips.map };
+    const earlier = unconfirmed;
+    unconfirmed = added;
     const reply = await game.roll(added).catch(error => {
       // The server has rejected this throw, usually because it had already played the previous one,
-      // whose reply was lost. `sent` gets the previous throw's chips back, so that its result can
+      // whose reply was lost. `unconfirmed` gets the previous throw's chips back, so that its result can
       // be shown.
-      if (error.code === 'played_on') sent = earlier;
+      if (error.code === 'played_on') unconfirmed = earlier;
       throw error;
     });
-    sent = undefined;
-    if (pend.total > 0) lastAdd = added;
+    unconfirmed = undefined;
+    if (newChips.total > 0) lastNewChips = added;
     for (const [key, amount] of Object.entries(added)) table[key] = (table[key] ?? 0) + amount;
-    pend.put({});
+    newChips.replace({});
     chips.show(table);
     try {
       holdCredit(reply.credit - reply.credited);
@@ -257,8 +258,8 @@ function roll(): void {
       ({ bets: table, point } = reply);
     }
     showPoint();
-    replay(need('pointVal'), 'pops');
-    tell(reply);
+    restartAnimation(need('pointVal'), 'pops');
+    showResult(reply);
     return reply;
   });
 }
@@ -272,9 +273,9 @@ function markResults(results: Bet[]): void {
   );
 }
 
-type Told = Pick<CrapsReply, 'event' | 'sum' | 'win' | 'totalBet' | 'dice'>;
+type ThrowResult = Pick<CrapsReply, 'event' | 'sum' | 'win' | 'totalBet' | 'dice'>;
 
-function tell({ event, sum, win, totalBet, dice: [a, b] }: Told): void {
+function showResult({ event, sum, win, totalBet, dice: [a, b] }: ThrowResult): void {
   const headline = event ? HEADLINES[event](sum) : `Suma ${sum}`;
   setText(need('myWin'), fmt(win));
   need('winBox').classList.toggle('lit', win > 0);
@@ -283,8 +284,8 @@ function tell({ event, sum, win, totalBet, dice: [a, b] }: Told): void {
     if (win >= 10 * (totalBet || 1)) playSound(CHEER);
     else tableSound('win');
   }
-  told = true;
-  say(event === 'seven_out' ? '7 · SEVEN OUT · pune din nou pe PASS LINE' : headline);
+  resultShown = true;
+  showMessage(event === 'seven_out' ? '7 · SEVEN OUT · pune din nou pe PASS LINE' : headline);
 }
 
 function showPoint(): void {
@@ -319,31 +320,32 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
     setText(need('lvlTxt'), `Zaruri de cazinou · jeton ${fmt(minBet)}–${fmt(maxSpot)}`);
     const offered = cfg.chips.filter(chip => chip <= maxSpot).slice(0, 6);
     const stored = Number(device.read(CHIP));
-    rack.offer(offered, offered.includes(stored) ? stored : (offered[1] ?? offered[0] ?? 0));
+    rack.setChips(offered, offered.includes(stored) ? stored : (offered[1] ?? offered[0] ?? 0));
   }
   const { last } = session;
-  if (lost && sent && last && `${session.hist}` !== `${hist}`) makeUp(sent, last);
+  if (lost && unconfirmed && last && `${session.hist}` !== `${hist}`)
+    showMissedThrow(unconfirmed, last);
   ({ point, hist } = session);
   table = { ...session.bets };
   // The player may have thrown in another tab; new chips are returned if their field is now closed.
-  for (const key of Object.keys(pend.map)) if (!takesChips(key)) pend.remove(key);
+  for (const key of Object.keys(newChips.map)) if (!takesChips(key)) newChips.remove(key);
   dice.place(last?.dice ?? [6, 1], REST);
   showPoint();
   showHistory();
 }
 
 /** Shows the result of a throw whose reply was lost, calculated from its dice. */
-function makeUp(added: Chips, last: NonNullable<CrapsView['last']>): void {
-  sent = undefined;
-  if (sumOf(added) > 0) lastAdd = added;
+function showMissedThrow(added: Chips, last: NonNullable<CrapsView['last']>): void {
+  unconfirmed = undefined;
+  if (sumOf(added) > 0) lastNewChips = added;
   const lay = { ...table };
   for (const [key, amount] of Object.entries(added)) lay[key] = (lay[key] ?? 0) + amount;
-  pend.put({});
+  newChips.replace({});
   chips.show(lay);
   const { results } = settle(lay, last.dice, point);
   markResults(results);
   const win = results.reduce((sum, each) => sum + (each.win ?? 0), 0);
-  tell({ ...last, win, totalBet: sumOf(added) });
+  showResult({ ...last, win, totalBet: sumOf(added) });
 }
 
 function wire(): void {
@@ -351,7 +353,7 @@ function wire(): void {
     (event.target as Element).closest<HTMLElement>('[data-key]')?.dataset.key;
   layout.addEventListener('click', event => {
     const key = spotOf(event);
-    if (key) put(key);
+    if (key) placeChip(key);
   });
   layout.addEventListener('contextmenu', event => {
     event.preventDefault();
@@ -359,7 +361,7 @@ function wire(): void {
     if (key) takeBack(key);
   });
   const click = (id: string, run: () => void) => button(id).addEventListener('click', run);
-  click('bUndo', () => pend.undo());
+  click('bUndo', () => newChips.undo());
   click('bClear', clear);
   click('bRepeat', repeat);
   click('btnRoll', roll);
@@ -369,7 +371,7 @@ function wire(): void {
   gameKeys({
     press: roll,
     other: key => key === 'undo' && button('bUndo').click(),
-    giveWay: '#layout *, #console *, #btnRoll',
+    ignoredAfterClick: '#layout *, #console *, #btnRoll',
   });
 }
 

@@ -33,7 +33,7 @@ const machine = videoPoker({
   game: 'doiari',
   hands: { HANDS, suggestHold, winMask },
   cards: ['../starpoker/assets/cards/', 'back.webp?v=2', 52],
-  places: { keep: 'ȚINE', wild: isDeuce },
+  places: { holdLabel: 'ȚINE', wild: isDeuce },
   words: {
     idle: 'Alege pariul și apasă ÎMPARTE.',
     press: { idle: 'ÎMPARTE', dealt: 'SCHIMBĂ', win: 'ÎNCASEAZĂ' },
@@ -47,15 +47,15 @@ const machine = videoPoker({
     guessed: win => `Ai ghicit! Câștig ${fmt(win)}. Mai dublezi sau încasezi?`,
     top: paid => `Ai urcat toată scara! Ai încasat ${fmt(paid)}.`,
     lost: 'Ai pierdut dublajul. Alege pariul și apasă ÎMPARTE.',
-    summit: { title: 'SCARA CÂȘTIGATĂ!', sub: 'Ai dublat până în vârf' },
-    waits: win => `Ai de încasat ${fmt(win)}. Încasezi sau dublezi?`,
+    topTexts: { title: 'SCARA CÂȘTIGATĂ!', sub: 'Ai dublat până în vârf' },
+    storedWin: win => `Ai de încasat ${fmt(win)}. Încasezi sau dublezi?`,
     dealt: 'Mâna ta te așteaptă: alege cărțile și apasă SCHIMBĂ.',
   },
   stake: cfg => (bets = betChoice('veskora_dw_bet', cfg.bets)),
   pays: payTable(need('pays'), HANDS),
   panel: ({ deck }) => cardGamble(deck),
-  pace: [100, 150],
-  showcase: () => SHOWCASE,
+  cardMs: [100, 150],
+  idleCards: () => SHOWCASE,
   celebrate({ value, win }, hand) {
     sound(value >= WILD_ROYAL ? 'big' : 'win');
     if (value >= WILD_ROYAL) toast(`${hand.toLocaleUpperCase('ro')}! +${fmt(win)}`, 4000);

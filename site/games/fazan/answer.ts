@@ -1,16 +1,16 @@
 import { FazanWords } from '../../../logic/party/fazan-cuvinte.ts';
-import { need, typing } from '../../base/dom.ts';
-import { replay } from '../../base/motion.ts';
+import { isTyping, need } from '../../base/dom.ts';
+import { restartAnimation } from '../../base/motion.ts';
 import type { FazanState, FazanUi } from './types.ts';
 
 /**
  * On touch screens the input field isn't focused automatically, because the on-screen keyboard
  * would cover half of the page.
  */
-const typesAtOnce = (): boolean => !matchMedia('(pointer: coarse)').matches;
+const mayAutofocus = (): boolean => !matchMedia('(pointer: coarse)').matches;
 
 /** Controls the form in which the player writes the word. */
-export function answerStrip() {
+export function answerForm() {
   const form = need<HTMLFormElement>('fForm');
   const field = need<HTMLInputElement>('fInput');
   const send = need<HTMLButtonElement>('fSend');
@@ -38,7 +38,7 @@ export function answerStrip() {
       field.placeholder = text;
     }
     // Doesn't take the focus away from a player who is writing in the chat.
-    if (free && !field.value && !typing() && typesAtOnce()) field.focus({ preventScroll: true });
+    if (free && !field.value && !isTyping() && mayAutofocus()) field.focus({ preventScroll: true });
   };
 
   const submit = async (): Promise<void> => {
@@ -55,7 +55,7 @@ export function answerStrip() {
     show();
     if (reply.ok) return;
     ui.toast(reply.error || 'Cuvântul nu e bun.', 2400);
-    replay(form, 'shake');
+    restartAnimation(form, 'shake');
     field.focus({ preventScroll: true });
     field.select();
   };

@@ -52,7 +52,7 @@ function status({ game }: FazanState, seat: number): Status {
 }
 
 /** Shows the list of players in the notebook, with the letters that each has collected. */
-export function notebook() {
+export function playerList() {
   const host = need('fPls');
   let lines: ReturnType<typeof line>[] = [];
 

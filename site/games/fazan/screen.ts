@@ -1,10 +1,10 @@
 import type { FazanRow } from '../../../logic/party/fazan.ts';
 import { need } from '../../base/dom.ts';
-import { replay } from '../../base/motion.ts';
+import { restartAnimation } from '../../base/motion.ts';
 import { setText } from '../../base/text.ts';
-import { answerStrip } from './answer.ts';
-import { notebook } from './players.ts';
-import { sign } from './sign.ts';
+import { answerForm } from './answer.ts';
+import { emojiPicture } from './emoji-picture.ts';
+import { playerList } from './players.ts';
 import { letterOf } from './tiles.ts';
 import type { FazanState, FazanUi } from './types.ts';
 import { showRounds, showScore } from './windows.ts';
@@ -14,8 +14,8 @@ const LONG = 14;
 const OTHERS_DELAY_MS = 2800;
 
 export function fazanScreen() {
-  const showPlayers = notebook();
-  const strip = answerStrip();
+  const showPlayers = playerList();
+  const answer = answerForm();
   let S: FazanState | undefined;
   let ui: FazanUi | undefined;
   let newHits: number[] = [];
@@ -38,17 +38,17 @@ export function fazanScreen() {
         if (event.t === 'fazan_start') newHits = [];
         if (event.t === 'round') {
           newHits = [];
-          strip.clear();
+          answer.clear();
           ui.play('round');
         }
         if (event.t === 'reveal') {
           newHits = event.row.hit.flatMap((hit, seat) => (hit ? seat : []));
-          tell(event.row, S, ui);
+          announceRound(event.row, S, ui);
         }
       }
       showTask(S);
       showPlayers(S, newHits);
-      strip.show(S, ui);
+      answer.show(S, ui);
       showClock(S, ui.timeLeft());
     },
     tick: (state: FazanState, handle: FazanUi): void => showClock(state, handle.timeLeft()),
@@ -56,7 +56,7 @@ export function fazanScreen() {
 }
 
 /** Tells the player how the round ended for them, and who left the match. */
-function tell(row: FazanRow, { id, me, seats }: FazanState, ui: FazanUi): void {
+function announceRound(row: FazanRow, { id, me, seats }: FazanState, ui: FazanUi): void {
   if (row.outNow.includes(me)) {
     ui.play('bad');
     ui.toast('FAZAN! Ai strâns toate literele și ai ieșit din joc.', 3200);
@@ -82,14 +82,14 @@ function showTask({ game, phase }: FazanState): void {
   const waits = phase === 'waiting' ? 'Se așteaptă jucători…' : game ? 'Pregătiți-vă!' : 'Fazan';
   if (icon.dataset.cat !== (cat?.id ?? '')) {
     icon.dataset.cat = cat?.id ?? '';
-    icon.replaceChildren(...(cat ? [sign(cat.id, cat.icon)] : []));
+    icon.replaceChildren(...(cat ? [emojiPicture(cat.id, cat.icon)] : []));
   }
   setText(name, cat?.name ?? waits);
   setText(letter, cat && game ? game.letter : '?');
   name.parentElement!.className = cat ? (cat.name.length > LONG ? 'long' : '') : 'waits';
   letter.classList.toggle('waits', !cat);
   const task = cat && game ? `${game.round} ${game.letter}` : '';
-  if (task && task !== lastTask) replay(letter, 'enter');
+  if (task && task !== lastTask) restartAnimation(letter, 'enter');
   lastTask = task;
 }
 

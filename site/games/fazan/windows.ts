@@ -1,12 +1,12 @@
 import { FazanWords } from '../../../logic/party/fazan-cuvinte.ts';
 import { el, need } from '../../base/dom.ts';
-import { sign } from './sign.ts';
+import { emojiPicture } from './emoji-picture.ts';
 import { letterOf, letterTiles } from './tiles.ts';
 import type { FazanState } from './types.ts';
 
 const heads = (...cells: (Node | string)[]) =>
   el('thead', {}, el('tr', {}, ...cells.map(cell => el('th', {}, cell))));
-const personal = (text: string) => el('span', { 'data-noi18n': true }, text);
+const untranslated = (text: string) => el('span', { 'data-noi18n': true }, text);
 
 function open(id: string, text: string, ...rows: Node[]): void {
   need(`${id}P`).textContent = text;
@@ -21,7 +21,7 @@ for (const id of ['hist', 'score'])
 
 /** Opens a table of all rounds with the word of each player. */
 export function showRounds({ game, seats }: FazanState): void {
-  const names = seats.map(player => personal(player?.name ?? '—'));
+  const names = seats.map(player => untranslated(player?.name ?? '—'));
   const rows = (game?.hist ?? []).map(row => {
     const answers = seats.map((_, seat) => {
       const word = row.words[seat];
@@ -33,7 +33,7 @@ export function showRounds({ game, seats }: FazanState): void {
     const category = el(
       'td',
       {},
-      sign(row.cat.id, row.cat.icon),
+      emojiPicture(row.cat.id, row.cat.icon),
       ' ',
       el('span', {}, row.cat.name),
     );
@@ -57,7 +57,7 @@ export function showRounds({ game, seats }: FazanState): void {
 function standing({ game }: FazanState, seat: number): (Node | string)[] {
   if (!game) return ['așteaptă'];
   if (game.ended && game.winners?.includes(seat))
-    return [sign('cupa', '🏆'), ' ', el('span', {}, 'câștigător')];
+    return [emojiPicture('cupa', '🏆'), ' ', el('span', {}, 'câștigător')];
   return [game.out[seat] ? 'fazan · a ieșit' : 'în joc'];
 }
 
@@ -76,7 +76,7 @@ export function showScore(S: FazanState): void {
       return el(
         'tr',
         { class: seat === me && 'me' },
-        el('td', {}, personal(player.name), mine),
+        el('td', {}, untranslated(player.name), mine),
         el('td', {}, tiles.root),
         el('td', {}, found),
         el('td', { class: game?.out[seat] && 'bad' }, ...standing(S, seat)),

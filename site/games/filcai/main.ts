@@ -5,7 +5,7 @@ import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
 import { SOUNDS } from '../../screens/match/tricks/sounds.ts';
 import { spot } from './places.ts';
-import { filcaiScreen, told } from './screen.ts';
+import { eventText, filcaiScreen } from './screen.ts';
 
 void VeskProfile.ready().then(() => {
   const screen = filcaiScreen();
@@ -15,7 +15,7 @@ void VeskProfile.ready().then(() => {
     Engine: FilcaiEngine,
     render: screen.render,
     tick: screen.tick,
-    told,
+    eventText,
     resultDelay: (_, events) => (events.some(({ t }) => t === 'trick') ? 2600 : 1000),
     lobbyLine: ({ points }) =>
       points === 1 ? '2 contra 2 · o rundă' : `2 contra 2 · până la ${points || 5} puncte`,

@@ -4,17 +4,17 @@ import { markup } from '../../base/dom.ts';
 import { placeOf } from '../../screens/match/seats.ts';
 import { seatMarks } from '../../screens/match/tricks/marks.ts';
 import { nameOf } from '../../screens/match/tricks/names.ts';
-import { type News, trickScreen } from '../../screens/match/tricks/screen.ts';
+import { type EventContext, trickScreen } from '../../screens/match/tricks/screen.ts';
 import type { Ui } from '../../screens/match/types.ts';
 import type { Plate } from '../../screens/tables/plate.ts';
 import { FilcaiCards } from './cards.ts';
 import { roundPanel, scorePanel, scoreSheet } from './panels.ts';
 import { reach, spot } from './places.ts';
 import { ownTeam, teams } from './teams.ts';
-import type { FilcaiNews, FilcaiState } from './types.ts';
+import type { FilcaiState, FilcaiTableEvent } from './types.ts';
 
 /** Describes another player's move in a sentence for screen readers. */
-export function told(event: FilcaiNews, S: FilcaiState): string | undefined {
+export function eventText(event: FilcaiTableEvent, S: FilcaiState): string | undefined {
   if (event.t !== 'play' || event.seat === S.me) return undefined;
   return `${nameOf(event.seat, S)} a jucat ${FilcaiCards.nameOf(event.card)}`;
 }
@@ -55,7 +55,10 @@ export function filcaiScreen() {
     });
   };
 
-  const hear = (event: FilcaiNews, { S, events, reading, say }: News<FilcaiState, FilcaiNews>) => {
+  const hear = (
+    event: FilcaiTableEvent,
+    { S, events, reading, say }: EventContext<FilcaiState, FilcaiTableEvent>,
+  ) => {
     if (event.t === 'deal') {
       const ended = events.some(({ t }) => t === 'roundEnd');
       const words = `Runda ${event.round + 1} · atu ${FilcaiCards.SUITNAME[event.trump[1]]}`;
@@ -65,17 +68,17 @@ export function filcaiScreen() {
     }
   };
 
-  const { render, tick } = trickScreen<FilcaiState, FilcaiNews>({
+  const { render, tick } = trickScreen<FilcaiState, FilcaiTableEvent>({
     middle: { x: 960, y: 436 },
     spot,
     reach,
     card: code => markup(FilcaiCards.el(code)),
     step: 150,
     suits: FilcaiCards.SUITNAME,
-    trumping: 'tai cu',
+    trumpVerb: 'tai cu',
     line: role,
     dress,
-    ours: (seat, S) => team(seat) === ownTeam(S),
+    countsForViewer: (seat, S) => team(seat) === ownTeam(S),
     hear,
     draw(S) {
       roundPanel(S);
@@ -85,7 +88,7 @@ export function filcaiScreen() {
   });
   return {
     tick,
-    render: (S: FilcaiState, events: FilcaiNews[], ui: Ui<typeof FilcaiEngine.Game>) =>
+    render: (S: FilcaiState, events: FilcaiTableEvent[], ui: Ui<typeof FilcaiEngine.Game>) =>
       render(S, events, ui),
   };
 }

@@ -4,4 +4,4 @@ import type { TableEvent } from '../../../logic/match/table.ts';
 import type { TableState } from '../../screens/match/types.ts';
 
 export type FilcaiState = TableState<FilcaiView, FilcaiEvent>;
-export type FilcaiNews = TableEvent | FilcaiEvent;
+export type FilcaiTableEvent = TableEvent | FilcaiEvent;

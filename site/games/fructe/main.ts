@@ -1,9 +1,9 @@
 import './embedded.css';
 import '../../screens/slots/main.ts';
-import { standFor } from '../../base/dom.ts';
+import { forwardClicks } from '../../base/dom.ts';
 
 // Hides the home button when another site embeds the page, because there is no lobby to return to.
 if (new URLSearchParams(location.search).get('embedded') === '1')
   document.documentElement.classList.add('vq-embedded');
 
-standFor('btnMenu', 'btnInfo');
+forwardClicks('btnMenu', 'btnInfo');

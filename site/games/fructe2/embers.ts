@@ -1,6 +1,6 @@
 import './embers.css';
 import { byId, el } from '../../base/dom.ts';
-import { calm } from '../../base/motion.ts';
+import { reducedMotion } from '../../base/motion.ts';
 
 // Animates glowing embers that rise from the lava.
 
@@ -14,4 +14,4 @@ function ember(): HTMLElement {
   });
 }
 
-if (!calm()) byId('embers')?.append(...Array.from({ length: 28 }, ember));
+if (!reducedMotion()) byId('embers')?.append(...Array.from({ length: 28 }, ember));

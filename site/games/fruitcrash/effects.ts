@@ -1,5 +1,5 @@
 import { el, need } from '../../base/dom.ts';
-import { calm, replay } from '../../base/motion.ts';
+import { reducedMotion, restartAnimation } from '../../base/motion.ts';
 import { fmt } from '../../base/text.ts';
 import { middle } from './place.ts';
 
@@ -13,7 +13,7 @@ function show(ms: number, name: string, [x, y]: [number, number], text = '', sty
 
 /** Lets sparks fly out of a cell that is removed. */
 export function burst(cell: [number, number]): void {
-  if (calm()) return;
+  if (reducedMotion()) return;
   for (let i = 0; i < 7; i++) {
     const [turn, far] = [Math.random() * 2 * Math.PI, 40 + Math.random() * 90];
     const way = `--x:${Math.cos(turn) * far}px;--y:${Math.sin(turn) * far}px`;
@@ -31,7 +31,7 @@ export function floatAmount(cells: [number, number][], amount: number): void {
 export function showCascade(mult: number): void {
   const tag = need('cascadeTag');
   tag.textContent = `CASCADĂ ×${mult}`;
-  replay(tag, 'on');
+  restartAnimation(tag, 'on');
 }
 
 /** Highlights the multiplier that currently applies; −1 highlights none. */

@@ -1,14 +1,14 @@
-import { below } from '../../../logic/base/chance.ts';
+import { randomInt } from '../../../logic/base/chance.ts';
 import type { CascadeStep } from '../../../logic/slots/cascade.ts';
 import type { Grid } from '../../../logic/slots/engine.ts';
 import { el, need } from '../../base/dom.ts';
-import { calm, wait } from '../../base/motion.ts';
+import { reducedMotion, wait } from '../../base/motion.ts';
 import { play, stopSnd } from '../../screens/slots/sounds.ts';
-import { passingPicture, sharpPicture } from '../../screens/slots/symbols.ts';
+import { blurredPicture, sharpPicture } from '../../screens/slots/symbols.ts';
 import { theme } from '../../screens/slots/theme.ts';
 import { actions } from './actions.ts';
 import { COLUMNS, HEIGHT, ROWS, WIDTH } from './place.ts';
-import { game, paced } from './state.ts';
+import { game, inTempo } from './state.ts';
 
 // Each column holds its cells from top to bottom. Cells are positioned by a transform, not by their
 // order in the document.
@@ -16,7 +16,7 @@ import { game, paced } from './state.ts';
 /** Moves slightly beyond the target and back. */
 const OVERSHOOT = 'cubic-bezier(0.25, 0.9, 0.35, 1.08)';
 
-const anySymbol = (): number => below(theme.symbols.length, Math.random);
+const anySymbol = (): number => randomInt(theme.symbols.length, Math.random);
 export const anyGrid = (): Grid =>
   Array.from({ length: COLUMNS }, () => Array.from({ length: ROWS }, anySymbol));
 
@@ -53,7 +53,7 @@ export function showGrid(grid: Grid): void {
  * before.
  */
 export async function spinTo(grid: Grid): Promise<void> {
-  if (calm()) return reveal(grid);
+  if (reducedMotion()) return reveal(grid);
   play('roll_music');
   await Promise.all(grid.map(runColumn));
   stopSnd('roll_music');
@@ -72,7 +72,7 @@ async function reveal(grid: Grid): Promise<void> {
 
 async function runColumn(symbols: number[], column: number): Promise<void> {
   const old = columns[column];
-  const passing = Array.from({ length: 14 + 3 * column }, () => cell(passingPicture(anySymbol())));
+  const passing = Array.from({ length: 14 + 3 * column }, () => cell(blurredPicture(anySymbol())));
   const strip = el(
     'div',
     { class: 'fcStrip', style: `left:${column * WIDTH}px` },
@@ -83,7 +83,7 @@ async function runColumn(symbols: number[], column: number): Promise<void> {
   for (const each of old) each.style.transform = '';
   need('grid').append(strip);
 
-  const ms = paced(700 + 170 * column);
+  const ms = inTempo(700 + 170 * column);
   const way = `translateY(${-(ROWS + passing.length) * HEIGHT}px)`;
   strip.animate([{ transform: way }, { transform: 'none' }], { duration: ms, easing: OVERSHOOT });
   await wait(ms + 30);
@@ -109,13 +109,13 @@ export function fall({ removed, add, grid }: CascadeStep): void {
     return [...fresh, ...column.filter(each => !gone.has(each))];
   });
 
-  const duration = paced(420);
+  const duration = inTempo(420);
   grid.forEach((_, c) => {
     columns[c].forEach((each, row) => {
       each.classList.remove('hit', 'dim');
       const from = each.style.transform;
       moveTo(each, c, row);
-      if (!calm() && from !== each.style.transform)
+      if (!reducedMotion() && from !== each.style.transform)
         each.animate([{ transform: from }, { transform: each.style.transform }], {
           duration,
           easing: OVERSHOOT,

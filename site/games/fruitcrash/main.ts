@@ -1,18 +1,18 @@
 import './fruitcrash.css';
-import { need, typing } from '../../base/dom.ts';
+import { isTyping, need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { configure } from '../../screens/slots/config.ts';
-import { settleCredit, showCredit } from '../../screens/slots/credit.ts';
+import { showCredit, syncCredit } from '../../screens/slots/credit.ts';
 import { emit } from '../../screens/slots/events.ts';
 import { goHome } from '../../screens/slots/home.ts';
 import { flipSound, loadSlotSounds, play } from '../../screens/slots/sounds.ts';
 import { player } from '../../screens/slots/state.ts';
-import { smearSymbols } from '../../screens/slots/symbols.ts';
+import { blurSymbols } from '../../screens/slots/symbols.ts';
 import { theme } from '../../screens/slots/theme.ts';
 import { showWin } from '../../screens/slots/win-roll.ts';
-import { fixBet, recallChoices, stepBet } from './bet.ts';
+import { limitBet, restoreChoices, stepBet } from './bet.ts';
 import { anyGrid, showGrid, showLastGrid } from './grid.ts';
 import { openPayTable } from './pay-table.ts';
 import { setAuto, spin } from './spin.ts';
@@ -55,7 +55,7 @@ function wireControls(): void {
     goHome();
   });
   addEventListener('keydown', event => {
-    if (event.repeat || event.ctrlKey || event.metaKey || event.altKey || typing()) return;
+    if (event.repeat || event.ctrlKey || event.metaKey || event.altKey || isTyping()) return;
     const target = buttonFor(event);
     if (!target) return;
     event.preventDefault();
@@ -95,19 +95,19 @@ function start(): void {
     'count_sound',
     'insert_coin',
   ]);
-  smearSymbols();
+  blurSymbols();
   for (const id of ['pts', 'winVal']) fitLine(need(id));
   showGrid(anyGrid());
   void showLastGrid();
   wireControls();
-  recallChoices();
-  fixBet();
+  restoreChoices();
+  limitBet();
   showCredit(player.credit);
   showWin(0);
   paint();
   VeskProfile.on('profile', () => {
     if (game.phase !== 'idle') return;
-    settleCredit();
+    syncCredit();
     paint();
   });
   scope.VeskGame = { theme: theme.id, getState };

@@ -3,7 +3,7 @@ import { play } from '../../screens/slots/sounds.ts';
 import { rollWin } from '../../screens/slots/win-roll.ts';
 import { burst, floatAmount, lightMultiplier, lightPays, showCascade } from './effects.ts';
 import { allCells, cellAt, fall } from './grid.ts';
-import { paced, pause } from './state.ts';
+import { inTempo, pause } from './state.ts';
 
 /**
  * Shows a spin's cascades one after the other: the winning cells, their removal and the new cells.
@@ -28,7 +28,7 @@ async function showWins({ wins, mult }: CascadeStep, k: number, won: number): Pr
   wins.forEach(({ cells, amount }, i) => {
     setTimeout(floatAmount, 160 * i, cells, amount);
   });
-  rollWin(won, paced(700));
+  rollWin(won, inTempo(700));
   await pause(900);
 }
 

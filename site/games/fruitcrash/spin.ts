@@ -5,20 +5,20 @@ import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { showCelebration } from '../../screens/slots/celebration-window.ts';
-import { countCredit, settleCredit, showCredit } from '../../screens/slots/credit.ts';
+import { countCredit, showCredit, syncCredit } from '../../screens/slots/credit.ts';
 import { emit } from '../../screens/slots/events.ts';
 import { showModal } from '../../screens/slots/message.ts';
 import { play } from '../../screens/slots/sounds.ts';
 import { player } from '../../screens/slots/state.ts';
 import { bigTier } from '../../screens/slots/tiers.ts';
 import { rollWin, showWin } from '../../screens/slots/win-roll.ts';
-import { wayToCredit } from '../../shell/way-to-credit.ts';
+import { nextCreditHint } from '../../shell/credit-hint.ts';
 import { actions } from './actions.ts';
-import { allowed, fixBet } from './bet.ts';
+import { allowedBets, limitBet } from './bet.ts';
 import { lightMultiplier } from './effects.ts';
 import { showLastGrid, spinTo } from './grid.ts';
 import { replaySteps } from './replay.ts';
-import { game, paced, totalBet } from './state.ts';
+import { game, inTempo, totalBet } from './state.ts';
 import { paint } from './view.ts';
 
 type Reply = Awaited<ReturnType<ReturnType<typeof actions>['spin']>>;
@@ -35,13 +35,13 @@ export function setAuto(on: boolean): void {
 
 export async function spin(): Promise<void> {
   if (game.phase !== 'idle') return;
-  fixBet();
+  limitBet();
   const stake = totalBet();
   if (player.credit < stake) {
     setAuto(false);
     const text = 'Nu ai destul credit pentru miza aleasă. Scade miza sau ia bonusul din meniu.';
-    if (player.credit >= 5 * allowed()[0]) showModal('CREDIT INSUFICIENT', text);
-    else showModal('CREDIT EPUIZAT', wayToCredit());
+    if (player.credit >= 5 * allowedBets()[0]) showModal('CREDIT INSUFICIENT', text);
+    else showModal('CREDIT EPUIZAT', nextCreditHint());
     return;
   }
   game.phase = 'spin';
@@ -66,7 +66,7 @@ export async function spin(): Promise<void> {
   game.phase = 'idle';
   paint();
   if (reply.levelUp) showLevelUp(reply.levelUp);
-  else if (game.auto) timer = setTimeout(spin, paced(game.win > 0 ? 900 : 350));
+  else if (game.auto) timer = setTimeout(spin, inTempo(game.win > 0 ? 900 : 350));
 }
 
 function failed({ code, message }: Failure, next: () => void): void {
@@ -90,14 +90,14 @@ async function recover(spins: number, left: number): Promise<void> {
 }
 
 async function pay({ credited, steps }: Reply, stake: number): Promise<void> {
-  if (credited === 0) return settleCredit();
+  if (credited === 0) return syncCredit();
   announce(`Câștig ${fmt(credited)}`);
   emit('win', { amount: credited, cascades: steps.length });
   const times = credited / stake;
   const tier = bigTier(credited, stake);
   if (tier) {
     const ms = Math.min(3600, 1400 + 30 * times);
-    await showCelebration({ ...tier, shown: credited, ms, stay: game.auto ? 900 : 1600 });
+    await showCelebration({ ...tier, content: credited, ms, stayMs: game.auto ? 900 : 1600 });
   }
   rollWin(credited, 300);
   const ms = Math.min(1500, 400 + 40 * times);
@@ -110,7 +110,7 @@ function showLevelUp({ level, bonus }: LevelUp): void {
   setAuto(false);
   emit('levelup', { level, bonus });
   scope.VeskAds?.interstitial('levelup');
-  fixBet();
+  limitBet();
   paint();
   const text = `Ai ajuns la nivelul ${level}. Bonus: +${fmt(bonus)} credite. Miza maximă este acum ${VeskProfile.maxBet()}.`;
   showModal('NIVEL NOU!', text, 'CONTINUĂ', () => {

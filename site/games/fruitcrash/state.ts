@@ -1,4 +1,4 @@
-import { calm, wait } from '../../base/motion.ts';
+import { reducedMotion, wait } from '../../base/motion.ts';
 
 export const game = {
   phase: 'idle' as 'idle' | 'spin',
@@ -12,7 +12,8 @@ export const game = {
 export const totalBet = (): number => 5 * game.bet;
 
 /** Shortens a duration in turbo mode. Animations that are already running aren't affected. */
-export const paced = (ms: number): number => (game.turbo ? 0.45 * ms : ms);
+export const inTempo = (ms: number): number => (game.turbo ? 0.45 * ms : ms);
 
 /** Waits between two steps of a win's animation. */
-export const pause = (ms: number): Promise<void> => wait(calm() ? Math.min(ms, 120) : paced(ms));
+export const pause = (ms: number): Promise<void> =>
+  wait(reducedMotion() ? Math.min(ms, 120) : inTempo(ms));

@@ -1,9 +1,9 @@
 import { need } from '../../base/dom.ts';
-import { inRound } from '../../base/round.ts';
+import { setInRound } from '../../base/round.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { showSound } from '../../player/sound-switch.ts';
 import { showLevel } from '../../screens/slots/level-plate.ts';
-import { allowed } from './bet.ts';
+import { allowedBets } from './bet.ts';
 import { game, totalBet } from './state.ts';
 
 const button = (id: string) => need<HTMLButtonElement>(id);
@@ -15,7 +15,7 @@ function toggle(id: string, on: boolean): void {
 
 export function paint(): void {
   const idle = game.phase === 'idle';
-  const bets = allowed();
+  const bets = allowedBets();
   setText(need('betVal'), fmt(totalBet()));
   button('betDn').disabled = !idle || game.auto || game.bet <= bets[0];
   button('betUp').disabled = !idle || game.auto || game.bet >= (bets.at(-1) ?? 0);
@@ -26,5 +26,5 @@ export function paint(): void {
   for (const id of ['btnSound', 'fcGear']) showSound(button(id));
   need('winBox').classList.toggle('on', idle && game.win > 0);
   showLevel();
-  inRound(!idle || game.auto);
+  setInRound(!idle || game.auto);
 }

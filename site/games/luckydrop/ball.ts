@@ -1,11 +1,11 @@
-import { calm } from '../../base/motion.ts';
+import { reducedMotion } from '../../base/motion.ts';
 import { BALL_RADIUS, PEG_RADIUS, type Point, toStage } from './board.ts';
 import { ballPath } from './path.ts';
 
 const HOP = 26;
 
 /** Returns where the ball touches a peg: on top, slightly towards the side from which it comes. */
-function touch(path: Point[], i: number): Point {
+function contactPoint(path: Point[], i: number): Point {
   const { x, y } = path[i];
   if (i === 0 || i === path.length - 1) return path[i];
   const away = Math.sign(path[i + 1].x - x) || (Math.random() < 0.5 ? -1 : 1);
@@ -15,8 +15,8 @@ function touch(path: Point[], i: number): Point {
 /** Animates the ball's fall into a bucket; calls `hit` at each peg. */
 export function dropBall(ball: HTMLElement, bucket: number, hit: () => void): Promise<void> {
   const path = ballPath(bucket);
-  const points = path.map((_, i) => touch(path, i));
-  const basic = calm() ? 60 : 230;
+  const points = path.map((_, i) => contactPoint(path, i));
+  const basic = reducedMotion() ? 60 : 230;
   const last = points.length - 2;
   const times = points.slice(1).map((_, i) => basic * (i === 0 ? 0.8 : i === last ? 1.3 : 1));
 

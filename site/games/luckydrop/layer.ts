@@ -3,7 +3,7 @@ import type { Buckets } from '../../../logic/slots/theme.ts';
 import { rootHref } from '../../base/addresses.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
-import { coverWhileShown } from '../../base/inert.ts';
+import { makeInertWhileShown } from '../../base/inert.ts';
 import { wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { setText } from '../../base/text.ts';
@@ -57,7 +57,7 @@ function build() {
   layer.prepend(...buckets.flatMap(({ flash, plate }) => [flash, plate]));
   need('stage').append(layer);
   fitLine(need('plMsg'));
-  coverWhileShown(layer, '#info, #modal');
+  makeInertWhileShown(layer, '#info, #modal');
 
   for (const id of ['plHelp', 'plInfo'])
     need(id).addEventListener('click', () => {

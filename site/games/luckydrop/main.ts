@@ -1,6 +1,6 @@
 import './plinko.ts';
 import '../../screens/slots/main.ts';
-import { standFor } from '../../base/dom.ts';
+import { forwardClicks } from '../../base/dom.ts';
 
-standFor('luHelp', 'btnInfo');
-standFor('luInfo', 'btnInfo');
+forwardClicks('luHelp', 'btnInfo');
+forwardClicks('luInfo', 'btnInfo');

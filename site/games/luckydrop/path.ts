@@ -1,4 +1,4 @@
-import { below, type Rnd, shuffle } from '../../../logic/base/chance.ts';
+import { type Rnd, randomInt, shuffle } from '../../../logic/base/chance.ts';
 import { BUCKETS, LANDING, PEGS, type Point, START } from './board.ts';
 
 /** Returns the index of the value closest to x; of two equally close values, the first. */
@@ -14,7 +14,7 @@ function nearest(places: number[], x: number): number {
 export function ballPath(bucket: number, rnd: Rnd = Math.random): Point[] {
   const end = nearest(PEGS[6].x, BUCKETS[bucket]);
   const [low, high] = [Math.max(0, end - 4), Math.min(4, end)];
-  let place = low + below(high - low + 1, rnd);
+  let place = low + randomInt(high - low + 1, rnd);
   const rights = end - place;
   const steps = shuffle(
     [0, 1, 2, 3].map(step => (step < rights ? 1 : 0)),
@@ -23,7 +23,7 @@ export function ballPath(bucket: number, rnd: Rnd = Math.random): Point[] {
   const walked = [place, ...steps.map(step => (place += step))];
 
   const third = PEGS[2].x[walked[0]];
-  const side = third === START.x ? below(2, rnd) : Number(third > START.x);
+  const side = third === START.x ? randomInt(2, rnd) : Number(third > START.x);
   const first = PEGS[0].x[side];
   const second = PEGS[1].x[nearest(PEGS[1].x, (first + third) / 2)];
   const xs = [first, second, ...walked.map((peg, i) => PEGS[i + 2].x[peg])];

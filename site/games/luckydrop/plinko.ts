@@ -1,7 +1,7 @@
 import type { BallReply } from '../../../logic/portal/game-calls.ts';
 import type { PlinkoBonus } from '../../../logic/slots/plinko.ts';
 import { need } from '../../base/dom.ts';
-import { replay, wait } from '../../base/motion.ts';
+import { restartAnimation, wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { setText } from '../../base/text.ts';
 import { dropBall } from './ball.ts';
@@ -46,7 +46,7 @@ interface BallOutcome {
 let busy = false;
 
 /** Runs `use` unless the board is already in use; in that case returns `otherwise`. */
-async function alone<T>(otherwise: T, use: () => Promise<T>): Promise<T> {
+async function runExclusively<T>(otherwise: T, use: () => Promise<T>): Promise<T> {
   if (busy) return otherwise;
   busy = true;
   try {
@@ -69,12 +69,12 @@ function sounds({ play }: Options) {
 async function fall(bucket: number, sound: ReturnType<typeof sounds>): Promise<void> {
   await dropBall(board().ball, bucket, () => sound('roll_stop_click'));
   const { plate, flash } = board().buckets[bucket];
-  replay(flash, 'on');
-  replay(plate, 'pulse');
+  restartAnimation(flash, 'on');
+  restartAnimation(plate, 'pulse');
 }
 
 /** Resolves with the button that the player presses, or with the first one after `ms`. */
-function pressed<T extends string>(ids: T[], ms?: number): Promise<T> {
+function waitForPress<T extends string>(ids: T[], ms?: number): Promise<T> {
   return new Promise(done => {
     const buttons = ids.map(id => need<HTMLButtonElement>(id));
     const choose = (id: T) => {
@@ -92,7 +92,7 @@ function pressed<T extends string>(ids: T[], ms?: number): Promise<T> {
 // ---------- Bonus: one ball for each scatter ----------
 
 const play = (bonus: PlinkoBonus, options: Options & { auto?: boolean } = {}): Promise<void> =>
-  alone(undefined, async () => {
+  runExclusively(undefined, async () => {
     const { fmt = String, auto = false } = options;
     const sound = sounds(options);
     const { ball, drop } = board();
@@ -106,7 +106,7 @@ const play = (bonus: PlinkoBonus, options: Options & { auto?: boolean } = {}): P
       setText(need('plCount'), `Bile rămase: ${left}`);
       drop.disabled = false;
       drop.focus();
-      await pressed(['plDrop'], auto ? 900 : 12_000);
+      await waitForPress(['plDrop'], auto ? 900 : 12_000);
       drop.disabled = true;
       setText(need('plCount'), `Bile rămase: ${left - 1}`);
       sound('insert_coin');
@@ -123,14 +123,14 @@ const play = (bonus: PlinkoBonus, options: Options & { auto?: boolean } = {}): P
     end.hidden = false;
     end.focus();
     sound('count_sound');
-    await pressed(['plEnd'], auto ? 1800 : 4000);
+    await waitForPress(['plEnd'], auto ? 1800 : 4000);
     await closeBoard();
   });
 
 // ---------- Gamble: the win is multiplied by a ball's bucket ----------
 
 const gamble = (options: GambleOptions): Promise<BallOutcome> =>
-  alone({ win: options.stake }, async () => {
+  runExclusively({ win: options.stake }, async () => {
     const { fmt = String, max = 5 } = options;
     const sound = sounds(options);
     const { ball, drop } = board();
@@ -166,7 +166,7 @@ const gamble = (options: GambleOptions): Promise<BallOutcome> =>
     for (;;) {
       paint(true);
       need(choice).focus(); // it lost the focus while it was disabled
-      choice = await pressed(['plDrop', 'plCollect', 'plHalf']);
+      choice = await waitForPress(['plDrop', 'plCollect', 'plHalf']);
       paint(false);
       if (choice === 'plCollect') {
         await closeBoard();

@@ -1,6 +1,6 @@
 import type { MoaraView } from '../../../logic/boards/moara/match.ts';
 import { markup, need } from '../../base/dom.ts';
-import { spot } from './stones.ts';
+import { pointPosition } from './stones.ts';
 
 /** Highlights the mills that the last move closed. */
 export function closedLines() {
@@ -12,7 +12,7 @@ export function closedLines() {
     if (key === shown) return;
     shown = key;
     const paths = (mill?.lines ?? []).map(line => {
-      const [from, to] = [spot(line[0]), spot(line[2])];
+      const [from, to] = [pointPosition(line[0]), pointPosition(line[2])];
       const side = mill?.seat === left ? 'own' : 'other';
       const way = `M${from.x} ${from.y}L${to.x} ${to.y}`;
       return markup<SVGElement>(

@@ -5,12 +5,12 @@ import type { MoaraMatch } from '../../../logic/boards/moara/match.ts';
 import { MoaraEngine } from '../../../logic/boards/moara.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
-import { mind } from '../../screens/match/thinker.ts';
-import { millScreen, told } from './screen.ts';
+import { taskWorker } from '../../screens/match/task-worker.ts';
+import { eventText, millScreen } from './screen.ts';
 import type { MillTasks } from './thinking.ts';
 
 void VeskProfile.ready().then(() => {
-  const think = mind<MillTasks>(
+  const think = taskWorker<MillTasks>(
     () => new Worker(new URL('./thinking.ts', import.meta.url), { type: 'module' }),
   );
   const screen = millScreen(think);
@@ -20,7 +20,7 @@ void VeskProfile.ready().then(() => {
     Engine: MoaraEngine,
     render: screen.render,
     tick: screen.tick,
-    told,
+    eventText,
     async think(g, seat) {
       const { action, plan } = await think('play', g as MoaraMatch, seat);
       (g as MoaraMatch).plan = plan;

@@ -9,7 +9,7 @@ import type { MillState } from './types.ts';
 const NINE = Array.from({ length: MoaraEngine.PIECES }, (_, nth) => nth);
 
 /** Counts a seat's pieces: in hand, on the board and lost. */
-const shares = ({ game }: MillState, seat: number) => ({
+const pieceCounts = ({ game }: MillState, seat: number) => ({
   hand: game?.hand[seat] ?? MoaraEngine.PIECES,
   onBoard: game?.onBoard[seat] ?? 0,
   lost: game?.lost[seat] ?? 0,
@@ -43,7 +43,7 @@ function counter({ root }: Plate) {
     el('p', { class: 'legend' }, ...legend.map(each => each.root)),
   );
   return (seat: number, S: MillState) => {
-    const { hand, onBoard, lost } = shares(S, seat);
+    const { hand, onBoard, lost } = pieceCounts(S, seat);
     const own = colourOf(seat, S.game?.white ?? 0);
     root.classList.toggle('b', own === 'b');
     root.classList.toggle('flies', S.game?.phase[seat] === 'fly');
@@ -68,7 +68,7 @@ export function playerPlates() {
       ],
     },
     line: phaseLine,
-    dress(plate, seat, S) {
+    decorate(plate, seat, S) {
       plate.root.id = `plate${placeOf(seat, S)}`;
       const count = counters.get(plate) ?? counter(plate);
       counters.set(plate, count);

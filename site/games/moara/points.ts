@@ -1,7 +1,7 @@
 import { MoaraEngine } from '../../../logic/boards/moara.ts';
 import { el, need } from '../../base/dom.ts';
-import { rovingFocus } from '../../base/roving.ts';
-import { spot } from './stones.ts';
+import { rovingFocus } from '../../base/roving-focus.ts';
+import { pointPosition } from './stones.ts';
 
 const POINTS = MoaraEngine.XY.map((_, point) => point);
 
@@ -11,7 +11,7 @@ const POINTS = MoaraEngine.XY.map((_, point) => point);
  */
 export function pointButtons(press: (point: number) => void, at: (point: number) => void) {
   const buttons = POINTS.map(point => {
-    const { x, y } = spot(point);
+    const { x, y } = pointPosition(point);
     return el('button', {
       type: 'button',
       'aria-label': `Punctul ${point + 1}`,

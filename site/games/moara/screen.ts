@@ -1,7 +1,7 @@
 import { MoaraEngine } from '../../../logic/boards/moara.ts';
 import { need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
-import type { Mind } from '../../screens/match/thinker.ts';
+import type { RunTask } from '../../screens/match/task-worker.ts';
 import { hasTurn, turnTime } from '../../screens/match/turn.ts';
 import { closedLines } from './lines.ts';
 import { playerPlates } from './plates.ts';
@@ -19,7 +19,7 @@ const UNPLACED = [MoaraEngine.PIECES, MoaraEngine.PIECES];
 const nameOf = (S: MillState, seat: number): string => S.seats[seat]?.name || 'Adversarul';
 
 /** Describes another player's move in a sentence for screen readers. */
-export function told(event: MillEvent, S: MillState): string | undefined {
+export function eventText(event: MillEvent, S: MillState): string | undefined {
   if (!('seat' in event) || event.seat === S.me) return undefined;
   const name = nameOf(S, event.seat);
   if (event.t === 'placed') return `${name} a așezat o piesă pe punctul ${event.to + 1}`;
@@ -28,7 +28,7 @@ export function told(event: MillEvent, S: MillState): string | undefined {
 }
 
 /** Controls the mill board and the status texts around it. */
-export function millScreen(think: Mind<MillTasks>) {
+export function millScreen(think: RunTask<MillTasks>) {
   let ui: MillUi | undefined;
   let S: MillState | undefined;
   let selected = -1;
@@ -198,7 +198,7 @@ export function millScreen(think: Mind<MillTasks>) {
     else if (event.t === 'took') stones.take(event.at);
   };
 
-  const tell = (event: MillEvent, state: MillState, { toast, play }: MillUi) => {
+  const announceEvent = (event: MillEvent, state: MillState, { toast, play }: MillUi) => {
     if (!('seat' in event)) return;
     const own = event.seat === state.me;
     const name = nameOf(state, event.seat);
@@ -217,7 +217,7 @@ export function millScreen(think: Mind<MillTasks>) {
     }
   };
 
-  const tellPhase = (before: MillState, state: MillState, { toast }: MillUi) => {
+  const announcePhase = (before: MillState, state: MillState, { toast }: MillUi) => {
     const [was, is] = [before, state].map(({ game }) => game?.phase[state.me]);
     if (!was || was === is || state.phase !== 'playing') return;
     if (is === 'move') toast('Toate piesele sunt așezate: acum muți pe linii.', 2600);
@@ -245,8 +245,8 @@ export function millScreen(think: Mind<MillTasks>) {
       for (const event of events) animate(event);
       const { board = EMPTY, hand = UNPLACED, white = 0 } = next.game ?? {};
       stones.match(board, hand, white, left());
-      for (const event of events) tell(event, next, handle);
-      if (before?.round === next.round && next.me >= 0) tellPhase(before, next, handle);
+      for (const event of events) announceEvent(event, next, handle);
+      if (before?.round === next.round && next.me >= 0) announcePhase(before, next, handle);
       plates.show(next, handle);
       draw();
       tick();

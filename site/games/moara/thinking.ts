@@ -1,6 +1,6 @@
 import type { MoaraMatch, MoaraView } from '../../../logic/boards/moara/match.ts';
 import { MoaraEngine } from '../../../logic/boards/moara.ts';
-import { offer } from '../../screens/match/thinker.ts';
+import { serveTasks } from '../../screens/match/task-worker.ts';
 
 const tasks = {
   /**
@@ -24,4 +24,4 @@ const tasks = {
 };
 
 export type MillTasks = typeof tasks;
-offer(tasks);
+serveTasks(tasks);

@@ -7,7 +7,7 @@ import { el, need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { playComputer } from '../../screens/match/duel/computer.ts';
-import type { Side } from '../../screens/match/duel/look.ts';
+import type { Side } from '../../screens/match/duel/game.ts';
 import { duelScreen } from '../../screens/match/duel/screen.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
 import type { Ui } from '../../screens/match/types.ts';
@@ -26,7 +26,7 @@ function panel(root: HTMLElement, side: Side, game?: { hits?: number[][] }): voi
   const ships = FLEET.map(({ name, len }, k) => {
     const down = side.down[k];
     const hits = game?.hits?.[side.seat][k] ?? 0;
-    const told = down
+    const label = down
       ? `${name}: scufundat`
       : `${name}: ${hits} ${hits === 1 ? 'lovitură' : 'lovituri'} din ${len}`;
     const picture = shipPicture(k);
@@ -37,7 +37,7 @@ function panel(root: HTMLElement, side: Side, game?: { hits?: number[][] }): voi
       { class: `ship${down ? ' down' : ''}` },
       el('span', {}, name),
       picture,
-      el('div', { class: 'pips', role: 'img', 'aria-label': told }, ...pips),
+      el('div', { class: 'pips', role: 'img', 'aria-label': label }, ...pips),
     );
   });
   root.replaceChildren(

@@ -1,5 +1,5 @@
 import { el, need } from '../../base/dom.ts';
-import { unseen, wait } from '../../base/motion.ts';
+import { skipsMotion, wait } from '../../base/motion.ts';
 
 const ROLL_MS = 550;
 const REST_MS = 160;
@@ -52,7 +52,7 @@ export function tumblingDie(press: () => void) {
       button.dataset.colour = String(colour);
       const from = pose(shown, -2);
       this.show(value);
-      if (unseen()) return;
+      if (skipsMotion()) return;
       const options = { duration: ROLL_MS, easing: 'cubic-bezier(0.25, 0.6, 0.4, 1)' };
       cube.animate([{ transform: from }, { transform: pose(value) }], options);
       button.animate(

@@ -5,7 +5,7 @@ import { NuTeSuparaEngine } from '../../../logic/boards/nutesupara.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
 import { bubbleAt } from './plates.ts';
-import { ludoScreen, told } from './screen.ts';
+import { eventText, ludoScreen } from './screen.ts';
 
 void VeskProfile.ready().then(() => {
   const screen = ludoScreen();
@@ -15,7 +15,7 @@ void VeskProfile.ready().then(() => {
     Engine: NuTeSuparaEngine,
     render: screen.render,
     tick: screen.tick,
-    told,
+    eventText,
     // Delays the result window, so that players see the winning move first.
     resultDelay: () => 1400,
     lobbyLine: ({ seats }) => `${seats} jucători`,

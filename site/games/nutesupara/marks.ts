@@ -1,6 +1,6 @@
 import { NuTeSuparaEngine } from '../../../logic/boards/nutesupara.ts';
 import { el, need } from '../../base/dom.ts';
-import { middle } from './turned.ts';
+import { cellCentre } from './rotation.ts';
 
 interface Target {
   piece: number;
@@ -15,7 +15,7 @@ export function targetMarks(choose: (piece: number) => void, pawn: (piece: numbe
     // All pawns that leave the base arrive at the same cell, which needs only one mark.
     const goals = targets.filter((way, i) => targets.findIndex(({ to }) => to === way.to) === i);
     const marks = goals.map(({ piece, to, cap }) => {
-      const { x, y } = middle(NuTeSuparaEngine.cell(colour, to, piece));
+      const { x, y } = cellCentre(NuTeSuparaEngine.cell(colour, to, piece));
       const own = pawn(piece);
       // Pointing at a pawn also highlights its target cell, and the other way round.
       const point = (on: boolean) => () => {

@@ -1,8 +1,8 @@
 import { NuTeSuparaEngine } from '../../../logic/boards/nutesupara.ts';
 import { el, need } from '../../base/dom.ts';
-import { unseen, wait } from '../../base/motion.ts';
-import { rovingFocus } from '../../base/roving.ts';
-import { middle, seenRow } from './turned.ts';
+import { skipsMotion, wait } from '../../base/motion.ts';
+import { rovingFocus } from '../../base/roving-focus.ts';
+import { cellCentre, visibleRow } from './rotation.ts';
 
 const { COLOR_NAME, cell } = NuTeSuparaEngine;
 const HOP_MS = 150;
@@ -29,11 +29,11 @@ export function pawnLayer(choose: (seat: number, piece: number) => void) {
   const put = (seat: number, piece: number, at: number, ms: number) => {
     const pawn = pawns[seat][piece];
     const spot = cell(colours[seat], at, piece);
-    const { x, y } = middle(spot);
+    const { x, y } = cellCentre(spot);
     pawn.at = at;
-    pawn.root.style.transitionDuration = `${unseen() ? 0 : ms}ms`;
+    pawn.root.style.transitionDuration = `${skipsMotion() ? 0 : ms}ms`;
     pawn.root.style.translate = `${x}px ${y}px`;
-    pawn.root.style.zIndex = String(10 + 2 * seenRow(spot, turns));
+    pawn.root.style.zIndex = String(10 + 2 * visibleRow(spot, turns));
   };
   const each = (run: (pawn: Pawn, seat: number, piece: number) => void) => {
     for (const [seat, own] of pawns.entries())
@@ -81,9 +81,9 @@ export function pawnLayer(choose: (seat: number, piece: number) => void) {
     /** Moves a pawn cell by cell; calls `land` after every step. */
     async hop(seat: number, piece: number, to: number, land: () => void): Promise<void> {
       const { at, figure } = pawns[seat][piece];
-      for (let next = unseen() ? to : at + 1; next <= to; next++) {
+      for (let next = skipsMotion() ? to : at + 1; next <= to; next++) {
         put(seat, piece, next, HOP_MS);
-        if (!unseen()) {
+        if (!skipsMotion()) {
           figure.animate(
             [
               { translate: '0 0', scale: '1 1' },
@@ -104,7 +104,7 @@ export function pawnLayer(choose: (seat: number, piece: number) => void) {
       const { root, figure } = pawns[seat][piece];
       root.style.zIndex = '60';
       const over = to < 0 ? '-720deg' : '0deg';
-      if (!unseen()) {
+      if (!skipsMotion()) {
         figure.animate(
           [
             { translate: '0 0', scale: 1, rotate: '0deg' },

@@ -3,7 +3,7 @@ import { el, need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
 import { tableSeats } from '../../screens/match/seats.ts';
 import type { Plate } from '../../screens/tables/plate.ts';
-import { coloursOf, quarterTurns } from './turned.ts';
+import { coloursOf, quarterTurns } from './rotation.ts';
 import type { LudoState } from './types.ts';
 
 const COLOURS = ['ROȘU', 'ALBASTRU', 'VERDE', 'GALBEN'];
@@ -54,7 +54,7 @@ export function playerPlates() {
     places: (seat, S) => PLATES[corner(seat, S)],
     radius: 70,
     line: (seat, S) => COLOURS[coloursOf(S)[seat]],
-    dress(plate, seat, S) {
+    decorate(plate, seat, S) {
       const { root } = plate;
       const wins = S.phase === 'result' && S.result?.winner === seat;
       root.id = `np${seat}`;

@@ -1,14 +1,14 @@
 import { el, need } from '../../base/dom.ts';
-import { unseen, wait } from '../../base/motion.ts';
-import { rovingFocus } from '../../base/roving.ts';
+import { skipsMotion, wait } from '../../base/motion.ts';
+import { rovingFocus } from '../../base/roving-focus.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { hasTurn, turnTime } from '../../screens/match/turn.ts';
 import { tumblingDie } from './die.ts';
 import { targetMarks } from './marks.ts';
 import { pawnLayer } from './pawns.ts';
 import { playerPlates } from './plates.ts';
-import { coloursOf, quarterTurns } from './turned.ts';
-import type { LudoNews, LudoState, LudoUi } from './types.ts';
+import { coloursOf, quarterTurns } from './rotation.ts';
+import type { LudoState, LudoTableEvent, LudoUi } from './types.ts';
 
 /**
  * Delay before the only possible move is played automatically, so that the player sees the die
@@ -16,13 +16,13 @@ import type { LudoNews, LudoState, LudoUi } from './types.ts';
  */
 const ONLY_WAY_MS = 650;
 
-type Rolled = Extract<LudoNews, { t: 'roll' }>;
-type Moved = Extract<LudoNews, { t: 'move' }>;
+type Rolled = Extract<LudoTableEvent, { t: 'roll' }>;
+type Moved = Extract<LudoTableEvent, { t: 'move' }>;
 
 const nameOf = (S: LudoState, seat: number): string => S.seats[seat]?.name || 'Adversarul';
 
 /** Describes another player's roll in a sentence for screen readers. */
-export function told(event: LudoNews, S: LudoState): string | undefined {
+export function eventText(event: LudoTableEvent, S: LudoState): string | undefined {
   if (!('seat' in event) || event.seat === S.me) return undefined;
   if (event.t === 'roll') return `${nameOf(S, event.seat)} a dat ${event.v}`;
   return undefined;
@@ -187,12 +187,12 @@ export function ludoScreen() {
     } else await pawns.hop(seat, piece, to, () => play('step'));
 
     if (cap.length > 0) {
-      if (!unseen()) need('board').animate({ translate: SHAKE }, 320);
+      if (!skipsMotion()) need('board').animate({ translate: SHAKE }, 320);
       for (const hit of cap) {
         play('cap');
         void pawns.fly(hit.seat, hit.piece, -1);
       }
-      if (!unseen()) await wait(560);
+      if (!skipsMotion()) await wait(560);
     }
     if (home) play('home');
 
@@ -206,7 +206,7 @@ export function ludoScreen() {
     if (home && seat === state.me && cap.length === 0) toast('O piesă a ajuns în casă!', 1800);
   };
 
-  const show = (event: LudoNews, state: LudoState, handle: LudoUi) => {
+  const show = (event: LudoTableEvent, state: LudoState, handle: LudoUi) => {
     if (event.t === 'start') {
       queue(() => {
         pawns.build(coloursOf(state), true);
@@ -234,7 +234,7 @@ export function ludoScreen() {
 
   return {
     tick,
-    render(next: LudoState, events: LudoNews[], handle: LudoUi) {
+    render(next: LudoState, events: LudoTableEvent[], handle: LudoUi) {
       const before = S?.id === next.id ? S : undefined;
       ui = handle;
       S = next;

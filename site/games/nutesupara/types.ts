@@ -4,5 +4,5 @@ import type { TableEvent } from '../../../logic/match/table.ts';
 import type { TableState, Ui } from '../../screens/match/types.ts';
 
 export type LudoState = TableState<LudoView, LudoEvent>;
-export type LudoNews = TableEvent | LudoEvent;
+export type LudoTableEvent = TableEvent | LudoEvent;
 export type LudoUi = Ui<typeof NuTeSuparaEngine.Game>;

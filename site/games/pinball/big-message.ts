@@ -1,5 +1,5 @@
 import { need } from '../../base/dom.ts';
-import { calm } from '../../base/motion.ts';
+import { reducedMotion } from '../../base/motion.ts';
 import { fmt, setText, translated } from '../../base/text.ts';
 
 const POP_IN = [{ scale: 0.5, opacity: 0 }, {}];
@@ -12,7 +12,8 @@ export function say(big: string, small = '', ms = 1800): void {
   setText(need('msgSmall'), small);
   box.hidden = false;
   // Restarting a CSS animation class instead would force a reflow in the middle of the game.
-  if (!calm()) box.animate(POP_IN, { duration: 350, easing: 'cubic-bezier(0.2, 0.8, 0.3, 1.1)' });
+  if (!reducedMotion())
+    box.animate(POP_IN, { duration: 350, easing: 'cubic-bezier(0.2, 0.8, 0.3, 1.1)' });
   clearTimeout(hiding);
   hiding = setTimeout(() => {
     box.hidden = true;
@@ -25,16 +26,17 @@ export const POP_LIFE = 1.4;
  * Short texts, such as points, that float up from the middle of the table; newest first. `life`:
  * remaining seconds.
  */
-export const pops: { text: string; life: number }[] = [];
+export const floatingTexts: { text: string; life: number }[] = [];
 
-export function pop(text: string, points?: number): void {
+export function addFloatingText(text: string, points?: number): void {
   // These texts are drawn on a canvas, where the page's automatic translation can't reach them.
   const line = translated(text);
-  pops.unshift({ text: points ? `${line} +${fmt(points)}` : line, life: POP_LIFE });
-  pops.length = Math.min(pops.length, 3);
+  floatingTexts.unshift({ text: points ? `${line} +${fmt(points)}` : line, life: POP_LIFE });
+  floatingTexts.length = Math.min(floatingTexts.length, 3);
 }
 
-export function agePops(seconds: number): void {
-  for (const each of pops) each.life -= seconds;
-  while (pops.length && pops[pops.length - 1].life <= 0) pops.pop();
+export function ageFloatingTexts(seconds: number): void {
+  for (const each of floatingTexts) each.life -= seconds;
+  while (floatingTexts.length && floatingTexts[floatingTexts.length - 1].life <= 0)
+    floatingTexts.pop();
 }

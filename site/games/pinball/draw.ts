@@ -1,9 +1,9 @@
 import { LANE, PICTURE, R } from '../../../logic/pinball/field.ts';
 import { mkBall } from '../../../logic/pinball/table.ts';
 import { drawBall } from './ball.ts';
-import { POP_LIFE, pops } from './big-message.ts';
+import { floatingTexts, POP_LIFE } from './big-message.ts';
 import { drawFlipper } from './flipper.ts';
-import { begin, pen } from './layer.ts';
+import { beginRedraw, pen } from './layer.ts';
 import { drawLights } from './lights.ts';
 import { table } from './state.ts';
 
@@ -42,11 +42,11 @@ function drawPlunger(pull: number, gauge: boolean): void {
 
 // ---------- Floating texts ----------
 
-function drawPops(): void {
+function drawFloatingTexts(): void {
   pen.textAlign = 'center';
   pen.lineJoin = 'round';
   pen.font = '800 36px "Barlow Condensed"';
-  pops.forEach(({ text, life }, i) => {
+  floatingTexts.forEach(({ text, life }, i) => {
     const y = PICTURE.top + 1040 - 120 * (POP_LIFE - life) + 34 * i;
     pen.globalAlpha = Math.min(1, life);
     pen.strokeStyle = '#1c0a1e';
@@ -66,9 +66,9 @@ export function draw(clock: number, ahead: number): void {
   const { S, FL } = table;
   drawLights(clock);
   const { phase, pull = 0, balls_ = [waiting] } = S ?? {};
-  if (!begin(pen, [phase, pull, FL, balls_, pops])) return;
+  if (!beginRedraw(pen, [phase, pull, FL, balls_, floatingTexts])) return;
   drawPlunger(pull, phase === 'plunger');
   for (const flipper of FL) drawFlipper(flipper);
   for (const ball of balls_) drawBall(ball, ahead);
-  drawPops();
+  drawFloatingTexts();
 }

@@ -1,5 +1,5 @@
 import { inPhoneApp, phonePlugin } from '../../base/bridge.ts';
-import { buzz } from '../../base/motion.ts';
+import { vibrate } from '../../base/motion.ts';
 import { tone } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
 
@@ -47,7 +47,7 @@ function hap(ms: number | number[], style: Style, gap = 40): void {
   if (!on || now - last < gap) return;
   last = now;
   const phone = inPhoneApp() ? phonePlugin('haptics') : undefined;
-  if (!phone) buzz(ms);
+  if (!phone) vibrate(ms);
   else {
     const felt =
       style === 'OK' || style === 'BAD'

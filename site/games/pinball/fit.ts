@@ -1,6 +1,6 @@
 import { need } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
-import { sharpen } from './layer.ts';
+import { setResolution } from './layer.ts';
 
 const TABLE = { wide: 694, high: 1080 };
 /** Space reserved above and below the table in portrait orientation, in stage pixels. */
@@ -27,11 +27,11 @@ function fitStage(): void {
   style.setProperty('--scale', `${scale}`);
   need('stage').classList.toggle('port', upright);
   need('machine').style.transform = `translate(${left}px, ${top}px) scale(${t})`;
-  sharpen(TABLE.wide * t * scale * devicePixelRatio);
+  setResolution(TABLE.wide * t * scale * devicePixelRatio);
   scope.VeskHudSize?.();
 }
 
-export function keepFitting(): void {
+export function fitToWindow(): void {
   need('stage').setAttribute('data-portrait', '');
   fitStage();
   addEventListener('resize', fitStage);

@@ -1,6 +1,6 @@
 import type { Side } from '../../../logic/pinball/field.ts';
 import { launch } from '../../../logic/pinball/physics.ts';
-import { need, typing } from '../../base/dom.ts';
+import { isTyping, need } from '../../base/dom.ts';
 import { HAP, SND } from './effects.ts';
 import { running, table } from './state.ts';
 
@@ -21,10 +21,11 @@ const KEYS: Record<string, Side | 'P'> = {
 };
 
 /** Elements that handle touches themselves: touching them doesn't move a flipper. */
-const OWN = 'button, a, input, .panel, .overlay, [role=dialog], .topbar, .vqHud, .soc-chat';
+const TOUCH_CONTROLS =
+  'button, a, input, .panel, .overlay, [role=dialog], .topbar, .vqHud, .soc-chat';
 
 const isFree = (target: EventTarget | null): boolean =>
-  target instanceof Element && !target.closest(OWN);
+  target instanceof Element && !target.closest(TOUCH_CONTROLS);
 
 const { keys } = table;
 
@@ -40,22 +41,22 @@ function holdPlunger(): void {
   if (table.S?.phase === 'plunger') keys.P = true;
 }
 
-function letPlungerGo(): void {
+function releasePlunger(): void {
   if (!keys.P) return;
   keys.P = false;
   launch(table);
 }
 
 /** Returns whether Space and Enter belong to an open dialog or to the focused link or button. */
-const taken = (): boolean =>
+const keysInUse = (): boolean =>
   document.querySelector('.overlay[role="dialog"]:not([hidden])') !== null ||
   document.activeElement?.matches('a, button:not(#btnLaunch)') === true;
 
-function takeKeys(): void {
+function listenToKeys(): void {
   addEventListener('keydown', event => {
     const control = KEYS[event.code];
-    if (!control || typing() || event.ctrlKey || event.metaKey || event.altKey) return;
-    if (control === 'P' && taken()) return;
+    if (!control || isTyping() || event.ctrlKey || event.metaKey || event.altKey) return;
+    if (control === 'P' && keysInUse()) return;
     event.preventDefault();
     if (event.repeat) return;
     if (control === 'P') holdPlunger();
@@ -63,7 +64,7 @@ function takeKeys(): void {
   });
   addEventListener('keyup', ({ code }) => {
     const control = KEYS[code];
-    if (control === 'P') letPlungerGo();
+    if (control === 'P') releasePlunger();
     else if (control) press(control, false);
   });
   // A button clicked with the mouse gives up the focus, so that Space and Enter work the plunger
@@ -75,7 +76,7 @@ function takeKeys(): void {
   addEventListener('blur', () => {
     press('L', false);
     press('R', false);
-    letPlungerGo();
+    releasePlunger();
   });
 }
 
@@ -83,7 +84,7 @@ function takeKeys(): void {
  * Each half of the screen controls its flipper, including the area beside the stage, where the
  * thumbs rest on a phone.
  */
-function takePointers(): void {
+function listenToPointers(): void {
   const held = new Map<number, Side>();
 
   addEventListener('pointerdown', event => {
@@ -91,7 +92,7 @@ function takePointers(): void {
     if (!running() || button !== 0 || !isFree(target)) return;
     event.preventDefault();
     // Touching the table ends typing in a text field, such as the chat.
-    if (typing()) (document.activeElement as HTMLElement).blur();
+    if (isTyping()) (document.activeElement as HTMLElement).blur();
     const { left, width } = need('stage').getBoundingClientRect();
     const side = clientX < left + width / 2 ? 'L' : 'R';
     held.set(pointerId, side);
@@ -103,7 +104,7 @@ function takePointers(): void {
     const side = held.get(pointerId);
     if (!side) return;
     held.delete(pointerId);
-    if (side === 'R' && keys.P) letPlungerGo();
+    if (side === 'R' && keys.P) releasePlunger();
     else if (![...held.values()].includes(side)) press(side, false);
   };
   addEventListener('pointerup', lift);
@@ -117,10 +118,10 @@ function takePointers(): void {
   const button = need('btnLaunch');
   button.addEventListener('pointerdown', holdPlunger);
   for (const event of ['pointerup', 'pointerleave', 'pointercancel'])
-    button.addEventListener(event, letPlungerGo);
+    button.addEventListener(event, releasePlunger);
 }
 
-export function takeControls(): void {
-  takeKeys();
-  takePointers();
+export function listenToControls(): void {
+  listenToKeys();
+  listenToPointers();
 }

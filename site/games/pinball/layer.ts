@@ -11,7 +11,7 @@ export const [lightPen, pen] = layers.map(each => each.getContext('2d')!);
  * Sets the canvases' resolution to the table's width on the screen; more pixels would only cost
  * time.
  */
-export function sharpen(screenWidth: number): void {
+export function setResolution(screenWidth: number): void {
   const part = Math.min(1, screenWidth / PICTURE.width);
   const width = Math.round(PICTURE.width * part);
   for (const each of layers) {
@@ -29,7 +29,7 @@ const painted = new Map<CanvasRenderingContext2D, string>();
 /**
  * Clears a canvas for new content. If it already shows this content, leaves it and returns false.
  */
-export function begin(layer: CanvasRenderingContext2D, content: unknown): boolean {
+export function beginRedraw(layer: CanvasRenderingContext2D, content: unknown): boolean {
   const now = layer.canvas.width + JSON.stringify(content);
   if (painted.get(layer) === now) return false;
   painted.set(layer, now);

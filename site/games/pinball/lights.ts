@@ -1,7 +1,7 @@
 import { LIGHTS, TARGETS } from '../../../logic/pinball/field.ts';
-import { MODES, MULTS, RVAL } from '../../../logic/pinball/rules.ts';
-import { begin, lightPen as pen } from './layer.ts';
-import { slingFlash } from './news.ts';
+import { BONUS_MULTIPLIERS, MODES, TARGET_POINTS } from '../../../logic/pinball/rules.ts';
+import { slingFlash } from './events.ts';
+import { beginRedraw, lightPen as pen } from './layer.ts';
 import { running, table } from './state.ts';
 
 // In the table's picture all lights are on. This module darkens those that are off and adds a glow
@@ -47,7 +47,7 @@ function marks(blink: boolean): Mark[] {
     if (down) list.push({ x, y, size, colour: '#170d22', edge: '#ffe6b055' });
     if (flash > 0) glow(x, y, 46, WARM, 0.9);
   }
-  RVAL.forEach((_, i) => {
+  TARGET_POINTS.forEach((_, i) => {
     const [x, y] = values.at[i];
     if (!running() || S?.rIdx !== i) veil(x, y, [values.wide, values.high, values.high / 2]);
     else if (blink) glow(x, y, 50, WARM);
@@ -65,7 +65,7 @@ function marks(blink: boolean): Mark[] {
     if (id === 'cruise' && S && S.cruise > 0 && blink) glow(at.x, at.y, 100, BLUE, 0.8);
   }
   const step = S?.mult ?? 0;
-  MULTS.forEach((_, i) => {
+  BONUS_MULTIPLIERS.forEach((_, i) => {
     const [x, y] = multipliers.at[i];
     if (i === step) glow(x, y, 46, WARM);
     else veil(x, y, multipliers.r, i < step ? PASSED : DARK);
@@ -104,5 +104,5 @@ function paint({ x, y, size, colour, shine, edge }: Mark): void {
 /** `clock`: animation time in seconds, which makes lights blink. */
 export function drawLights(clock: number): void {
   const list = marks(Math.floor(3 * clock) % 2 === 0);
-  if (begin(pen, list)) for (const mark of list) paint(mark);
+  if (beginRedraw(pen, list)) for (const mark of list) paint(mark);
 }

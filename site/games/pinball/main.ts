@@ -1,24 +1,24 @@
 import '../../base/scene.css';
 import './pinball.css';
-import { segs } from '../../../logic/pinball/field.ts';
+import { WALLS } from '../../../logic/pinball/field.ts';
 import { DT, launch, pullPlunger, step } from '../../../logic/pinball/physics.ts';
 import { newGame } from '../../../logic/pinball/rules.ts';
 import { need } from '../../base/dom.ts';
-import { goHome } from '../../base/leave.ts';
-import { untilAnswered } from '../../base/retry.ts';
+import { goHome } from '../../base/navigation.ts';
+import { retryUntilSuccess } from '../../base/retry.ts';
 import { scope } from '../../base/scope.ts';
 import { audio } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { ApiError } from '../../player/rest.ts';
 import { ownSoundButton } from '../../screens/house/top-bar.ts';
-import { agePops, say } from './big-message.ts';
+import { ageFloatingTexts, say } from './big-message.ts';
 import { draw } from './draw.ts';
 import { switchVibration } from './effects.ts';
-import { keepFitting } from './fit.ts';
-import { takeControls } from './input.ts';
-import { slingFlash, tell } from './news.ts';
-import { board, boardNote, credit, showPanels, showScore } from './panels.ts';
+import { showEvent, slingFlash } from './events.ts';
+import { fitToWindow } from './fit.ts';
+import { listenToControls } from './input.ts';
+import { credit, showPanels, showRanking, showRankingNote, showScore } from './panels.ts';
 import { page, running, table } from './state.ts';
 
 const LONGEST_FRAME = 0.05;
@@ -26,7 +26,7 @@ const LONGEST_FRAME = 0.05;
 let last: number | undefined;
 let clock = 0;
 /** Frame time in seconds that was too short for another physics step; the next frame uses it. */
-let owed = 0;
+let unsimulated = 0;
 
 /**
  * Advances the game to the present time and draws it. After a stall, the game continues where it
@@ -37,20 +37,20 @@ function frame(now: number): void {
   last = now;
   clock += seconds;
   pullPlunger(table, seconds);
-  for (owed += seconds; owed >= DT; owed -= DT) step(table, DT);
+  for (unsimulated += seconds; unsimulated >= DT; unsimulated -= DT) step(table, DT);
   for (const id of ['slingL', 'slingR'] as const) slingFlash[id] -= seconds;
-  agePops(seconds);
-  news();
+  ageFloatingTexts(seconds);
+  showEvents();
   showScore();
-  draw(clock, owed);
+  draw(clock, unsimulated);
   requestAnimationFrame(frame);
 }
 
-function news(): void {
+function showEvents(): void {
   const events = table.ev.splice(0);
   for (const event of events)
     if (event.t === 'over') void gameOver();
-    else tell(event);
+    else showEvent(event);
   if (events.length) showPanels();
 }
 
@@ -82,7 +82,7 @@ async function gameOver(): Promise<void> {
   try {
     const reply = await VeskProfile.pinball().end(gid, score);
     page.best = Math.max(page.best, reply.best);
-    board(reply);
+    showRanking(reply);
     // `page.best` may be outdated, so a new record must also reach the best score that the server
     // knows.
     const record = score > 0 && score > before && score >= reply.best;
@@ -99,13 +99,14 @@ async function start(): Promise<void> {
   await VeskProfile.ready();
   page.open = true;
   showPanels();
-  const { best, stakes, ...standings } = await untilAnswered(VeskProfile.pinball().state, error =>
-    boardNote((error as Error).message || 'Clasamentul nu e disponibil.'),
+  const { best, stakes, ...standings } = await retryUntilSuccess(
+    VeskProfile.pinball().state,
+    error => showRankingNote((error as Error).message || 'Clasamentul nu e disponibil.'),
   );
   page.best = Math.max(page.best, best ?? 0);
   if (stakes?.length) page.stakes = stakes;
   if (!page.stakes.includes(page.stake)) page.stake = page.stakes[1] ?? page.stakes[0];
-  board(standings);
+  showRanking(standings);
   showPanels();
 }
 
@@ -130,8 +131,8 @@ press('btnHap', () => {
 });
 
 ownSoundButton('vq_pinball_snd');
-keepFitting();
-takeControls();
+fitToWindow();
+listenToControls();
 showPanels();
 setInterval(credit, 1500);
 requestAnimationFrame(frame);
@@ -146,7 +147,7 @@ const __pinball = {
   FL: table.FL,
   bumpers: table.bumpers,
   targets: table.targets,
-  segs,
+  segs: WALLS,
   say,
   launch: () => launch(table),
   newGame: (stake: number, gid: string) => newGame(table, stake, gid),

@@ -1,5 +1,5 @@
-import { BALLS, MODES, MULTS } from '../../../logic/pinball/rules.ts';
-import type { Answer } from '../../../logic/portal/calls.ts';
+import { BALLS, BONUS_MULTIPLIERS, MODES } from '../../../logic/pinball/rules.ts';
+import type { Reply } from '../../../logic/portal/calls.ts';
 import { el, need } from '../../base/dom.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
@@ -9,7 +9,7 @@ import { page, running, table } from './state.ts';
 
 const STAKE = 'vq_pinball_stake';
 
-type Standings = Omit<Answer<'POST /api/pinball/end'>, 'best'>;
+type Standings = Omit<Reply<'POST /api/pinball/end'>, 'best'>;
 
 const stored = Number(device.read(STAKE));
 if (stored > 0) page.stake = stored;
@@ -35,7 +35,7 @@ export function showPanels(): void {
   [...need('ballIcons').children].forEach((icon, i) => {
     icon.classList.toggle('gone', i < ball - 1);
   });
-  setText(need('mult'), `×${MULTS[S?.mult ?? 0]}`);
+  setText(need('mult'), `×${BONUS_MULTIPLIERS[S?.mult ?? 0]}`);
 
   const done = S?.done.size ?? 0;
   setText(need('mCount'), `${done} / ${MODES.length}`);
@@ -97,14 +97,14 @@ const row = (rank: number, name: string, score: number, me: boolean, own = false
     el('b', {}, fmt(score)),
   );
 
-export const boardNote = (text: string): void =>
+export const showRankingNote = (text: string): void =>
   need('board').replaceChildren(el('li', { class: 'note' }, text));
 
 /**
  * Shows this week's ranking. The player's own row is appended if it is not among the top places.
  */
-export function board({ top, me }: Standings): void {
-  if (top.length === 0) return boardNote('Încă nu a jucat nimeni săptămâna asta.');
+export function showRanking({ top, me }: Standings): void {
+  if (top.length === 0) return showRankingNote('Încă nu a jucat nimeni săptămâna asta.');
   const rows = top.map(each => row(each.rank, each.name, each.score, each.me));
   if (me && !top.some(each => each.me)) rows.push(row(me.rank, 'Tu', me.score, true, true));
   need('board').replaceChildren(...rows);

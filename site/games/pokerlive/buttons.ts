@@ -7,7 +7,7 @@ import { ICONS } from './icons.ts';
 // both; here it stays hidden, and each of the two new buttons clicks it.
 
 /** Puts an icon above the button's text. */
-function dress(button: HTMLElement, icon: string): void {
+function addIcon(button: HTMLElement, icon: string): void {
   const line = el('span', {}, ...button.childNodes);
   button.replaceChildren(markup(icon), line);
   fitLine(line);
@@ -20,14 +20,14 @@ export function filmedButtons(): void {
   const another = (id: string, label: string, icon: string) => {
     const button = el('button', { id, type: 'button', class: 'button' }, el('b', {}, label));
     button.addEventListener('click', () => unseen.click());
-    dress(button, icon);
+    addIcon(button, icon);
     return button;
   };
   const check = another('lvCheck', 'CHECK', ICONS.tick);
   const call = another('lvCall', 'CALL', ICONS.chips);
   unseen.after(check, call);
-  dress(fold, ICONS.cards);
-  dress(raise, ICONS.arrow);
+  addIcon(fold, ICONS.cards);
+  addIcon(raise, ICONS.arrow);
 
   // The hidden button's text can be read, because CHECK, CALL and ALL-IN are never translated.
   const follow = (): void => {

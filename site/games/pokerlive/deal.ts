@@ -1,7 +1,7 @@
 import { need } from '../../base/dom.ts';
-import { calm } from '../../base/motion.ts';
+import { reducedMotion } from '../../base/motion.ts';
 import type { Point } from '../../screens/cards/flight.ts';
-import type { DealTools } from '../../screens/poker/doors.ts';
+import type { DealTools } from '../../screens/poker/extensions.ts';
 import { at, cardsAt } from '../../screens/poker/room.ts';
 
 // Animates the deal: the film ends with cards in the boxes printed on the table, and from there
@@ -31,10 +31,10 @@ function path(from: Point, to: Point): Keyframe[] {
   return [pose(0, 0.95, 0.38), pose(0.35, 1, 0.8), pose(1, 1, 1)];
 }
 
-let shows: ReturnType<typeof setTimeout> | undefined;
+let showTimer: ReturnType<typeof setTimeout> | undefined;
 
 export function dealFromBoxes({ S, posOf, fly, cardEl, play }: DealTools): void {
-  if (calm()) return play('deal');
+  if (reducedMotion()) return play('deal');
   const seats = [...S.seats.keys()].filter(seat => S.seats[seat]?.inHand);
   const count = 2 * seats.length;
   for (let k = 0; k < count; k++) {
@@ -57,6 +57,6 @@ export function dealFromBoxes({ S, posOf, fly, cardEl, play }: DealTools): void 
   // The players' cards are drawn already. They stay hidden until the flying cards have arrived.
   const stage = need('stage');
   stage.classList.add('dealing');
-  clearTimeout(shows);
-  shows = setTimeout(() => stage.classList.remove('dealing'), count * APART_MS + 500);
+  clearTimeout(showTimer);
+  showTimer = setTimeout(() => stage.classList.remove('dealing'), count * APART_MS + 500);
 }

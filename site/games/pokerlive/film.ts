@@ -1,6 +1,6 @@
 import { byId } from '../../base/dom.ts';
 import { whenIdle } from '../../base/idle.ts';
-import { calm } from '../../base/motion.ts';
+import { reducedMotion } from '../../base/motion.ts';
 import { playClip } from '../../screens/cards/clip.ts';
 
 const CLIPS = {
@@ -14,7 +14,7 @@ const CLIPS = {
  */
 export const loadFilms = (): void =>
   whenIdle(() => {
-    if (calm()) return;
+    if (reducedMotion()) return;
     for (const { video } of Object.values(CLIPS)) {
       byId<HTMLVideoElement>(video)?.setAttribute('preload', 'auto');
     }

@@ -12,20 +12,20 @@ const FILM_MS = 4000;
 
 /** Simulates a filmed table that logs the films it plays and the states it draws, in order. */
 function filmedTable() {
-  const told: string[] = [];
+  const log: string[] = [];
   let shown: PokerState | undefined;
   const receive = filmedStates(async name => {
-    told.push(name);
+    log.push(name);
     await new Promise(done => setTimeout(done, FILM_MS));
   });
   const draw = (state: PokerState): void => {
     shown = state;
-    told.push(`${state.name} ${state.turnLeft}`);
+    log.push(`${state.name} ${state.turnLeft}`);
   };
   const state = (name: string, more: object = {}): PokerState =>
     ({ name, id: 't', board: [], ev: [], turnLeft: 0, ...more }) as never;
   return {
-    told,
+    told: log,
     /** Draws a state at once, as the screen does with the answer to a request. */
     answer: (name: string, more?: object) => draw(state(name, more)),
     push: (name: string, more?: object) => receive(state(name, more), draw, () => shown),

@@ -1,5 +1,5 @@
 import type { TableEvent } from '../../../logic/poker/records.ts';
-import { unseen } from '../../base/motion.ts';
+import { skipsMotion } from '../../base/motion.ts';
 import type { PokerState } from '../../screens/poker/net.ts';
 import { playFilm } from './film.ts';
 
@@ -14,7 +14,7 @@ interface Waiting {
   shown: PokerState | undefined;
 }
 
-const deals = ({ t }: TableEvent): boolean => t === 'hand';
+const isDeal = ({ t }: TableEvent): boolean => t === 'hand';
 
 /**
  * Delays each new state of the table until the film of the dealer dealing its cards has been
@@ -22,19 +22,19 @@ const deals = ({ t }: TableEvent): boolean => t === 'hand';
  */
 export function filmedStates(film = playFilm) {
   const waiting: Waiting[] = [];
-  let working = false;
+  let processing = false;
   let drawn: PokerState | undefined;
 
-  async function work(
+  async function processQueue(
     apply: (state: PokerState) => void,
     current: () => PokerState | undefined,
   ): Promise<void> {
-    working = true;
+    processing = true;
     for (let next = waiting.shift(); next; next = waiting.shift()) {
       const { state, since } = next;
       const before = current();
-      if (before?.id === state.id && waiting.length < BEHIND && !unseen()) {
-        if (state.ev.some(deals)) await film('deal');
+      if (before?.id === state.id && waiting.length < BEHIND && !skipsMotion()) {
+        if (state.ev.some(isDeal)) await film('deal');
         else if (state.board.length > before.board.length) await film('board');
       }
       // If the player has opened another table or taken a seat meanwhile, the screen already shows
@@ -51,7 +51,7 @@ export function filmedStates(film = playFilm) {
       }
     }
     // Reset synchronously, because the next state may arrive before any promise resolves.
-    working = false;
+    processing = false;
   }
 
   return (
@@ -60,6 +60,6 @@ export function filmedStates(film = playFilm) {
     current: () => PokerState | undefined,
   ): void => {
     waiting.push({ state, since: performance.now(), shown: current() });
-    if (!working) void work(apply, current);
+    if (!processing) void processQueue(apply, current);
   };
 }

@@ -6,7 +6,7 @@ import type { RemiState, Variant } from './types.ts';
 
 const { closingDiscard, partition } = RemiEngine;
 
-interface Deeds {
+interface TurnActions {
   variant: Variant;
   form(): void;
   throwAway(): void;
@@ -20,7 +20,7 @@ interface May {
 }
 
 /** Sets up the buttons of a turn and the line that tells the player what to do. */
-export function controls({ variant, form, throwAway, takeBack, close }: Deeds) {
+export function controls({ variant, form, throwAway, takeBack, close }: TurnActions) {
   const tabla = variant === 'tabla';
   const press = (id: string, act: () => void) => {
     const button = need<HTMLButtonElement>(id);
@@ -38,7 +38,7 @@ export function controls({ variant, form, throwAway, takeBack, close }: Deeds) {
    * Returns a tile whose discard would close the match, or null. Searches again only if the hand
    * has changed, because the search is slow.
    */
-  const closer = (hand: number[]): number | null => {
+  const findClosingTile = (hand: number[]): number | null => {
     const key = [...hand].sort((a, b) => a - b).join();
     if (key !== asked) closing = closingDiscard(hand);
     asked = key;
@@ -85,7 +85,7 @@ export function controls({ variant, form, throwAway, takeBack, close }: Deeds) {
       bBack.hidden = !composing || tabla || S.game?.took === null;
       bClose.hidden = !composing || !tabla;
       if (composing && tabla) {
-        const best = closer(hand);
+        const best = findClosingTile(hand);
         const closes = (tile: number) =>
           tile === best || partition(hand.filter(other => other !== tile)) !== null;
         bClose.disabled = picked === null || !closes(picked);

@@ -1,13 +1,13 @@
 import { need } from '../../base/dom.ts';
 import { arrive, type Point } from '../../screens/match/rummy/flight.ts';
-import { dress, face, type Looks } from '../../screens/match/rummy/tile.ts';
+import { type Looks, showFace, showTile } from '../../screens/match/rummy/tile.ts';
 
 /** Shows the discards as a pile; only its top tile is visible and can be taken. */
 export function discardPile(looks: Looks, take: () => void) {
   const pile = need<HTMLButtonElement>('bDisc');
   const tile = need('rTop');
   pile.addEventListener('click', take);
-  face(tile, null);
+  showFace(tile, null);
 
   return {
     show(top: number | null, mayDraw: boolean, from?: Point): void {
@@ -19,7 +19,7 @@ export function discardPile(looks: Looks, take: () => void) {
       if (!fresh) return;
       tile.dataset.tile = String(top);
       if (top === null) return;
-      dress(tile, top, looks);
+      showTile(tile, top, looks);
       arrive(tile, from);
     },
   };

@@ -1,7 +1,7 @@
 import { el, need } from '../../base/dom.ts';
-import { rovingFocus } from '../../base/roving.ts';
+import { rovingFocus } from '../../base/roving-focus.ts';
 import { arrive, type Point } from '../../screens/match/rummy/flight.ts';
-import { dress, type Looks } from '../../screens/match/rummy/tile.ts';
+import { type Looks, showTile } from '../../screens/match/rummy/tile.ts';
 
 const WIDE = 56;
 /** Width of a tile on phones, where it is as high as the row. */
@@ -60,7 +60,7 @@ export function discardRow({ looks, marked, take }: RowOptions) {
           tiles.set(tile, view);
           host.append(view);
         }
-        dress(view, tile, looks);
+        showTile(view, tile, looks);
         view.disabled = !mayTake;
         view.style.setProperty('--w', `${size}px`);
         view.style.translate = `${EDGE + i * step}px 0`;

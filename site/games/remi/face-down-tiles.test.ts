@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { AnyGame } from '../../../logic/match/game.ts';
 import { RemiEngine } from '../../../logic/rummy/remi.ts';
 import { seeded } from '../../../tests/kit/chance.ts';
-import { pool, scatter } from './face-down-tiles.ts';
+import { faceDownTiles, scatter } from './face-down-tiles.ts';
 import { stacksOf } from './stock.ts';
 
 test('rummy: face-down tiles lie the same way for all players, but differently in the next round', () => {
@@ -37,7 +37,7 @@ function drawByHand(variant: string, seats: number, seed: number): number {
   const g = Game.newGame(Array(seats).fill({}), rnd, {});
   document.body.innerHTML = '<div id="stage"><div id="rPool"><p id="rCount"></p></div></div>';
   const tap = vi.fn();
-  const spread = pool(variant, () => tap);
+  const spread = faceDownTiles(variant, () => tap);
   let draws = 0;
   while (!Game.over(g)) {
     const { phase, deck } = Game.view(g, 0);

@@ -1,9 +1,9 @@
 import { el, need } from '../../base/dom.ts';
-import { rovingFocus } from '../../base/roving.ts';
+import { rovingFocus } from '../../base/roving-focus.ts';
 import { middle } from '../../base/stage.ts';
 import { setText } from '../../base/text.ts';
 import type { Point } from '../../screens/match/rummy/flight.ts';
-import { face } from '../../screens/match/rummy/tile.ts';
+import { showFace } from '../../screens/match/rummy/tile.ts';
 
 interface Spread {
   wide: number;
@@ -63,12 +63,12 @@ export function scatter(
  * Shows the tiles to draw from, spread face down over the table. `tapped` is called at the moment
  * of the tap; the function it returns runs when the tile has been lifted.
  */
-export function pool(variant: string, tapped: () => () => void) {
+export function faceDownTiles(variant: string, tapped: () => () => void) {
   const host = need('rPool');
   const spread = SPREADS[variant];
   host.hidden = !spread;
   const tiles: HTMLButtonElement[] = [];
-  let laidFor = -1;
+  let spreadForRound = -1;
   /** Position of the tile that the player drew last. */
   let taken: Point | undefined;
   /** The tapped tile, until the game shows whether it was drawn. */
@@ -111,15 +111,15 @@ export function pool(variant: string, tapped: () => () => void) {
   };
 
   const layOut = (round: number) => {
-    if (laidFor === round) return;
-    laidFor = round;
+    if (spreadForRound === round) return;
+    spreadForRound = round;
     for (const tile of tiles.splice(0)) tile.remove();
     held = undefined;
     const box: [number, number] = [host.clientWidth || 1200, host.clientHeight || 500];
     for (const { x, y, turn } of scatter(round, spread, box)) {
       const label = 'Ridică o piesă';
       const tile = el('button', { type: 'button', 'aria-label': label, onClick: () => take(tile) });
-      face(tile, null);
+      showFace(tile, null);
       tile.style.setProperty('--w', `${spread.wide}px`);
       tile.style.translate = `${x}px ${y}px`;
       tile.style.rotate = `${turn}deg`;
@@ -149,7 +149,7 @@ export function pool(variant: string, tapped: () => () => void) {
      * Makes the next call of `show` spread the tiles anew, even for a round with the same number.
      */
     forget(): void {
-      laidFor = -1;
+      spreadForRound = -1;
     },
     taken: () => taken,
   };

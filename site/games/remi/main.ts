@@ -4,7 +4,7 @@ import { need } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
-import { remiScreen, told } from './screen.ts';
+import { eventText, remiScreen } from './screen.ts';
 
 declare module '../../base/scope.ts' {
   interface PageScope {
@@ -31,7 +31,7 @@ void VeskProfile.ready().then(() => {
     Engine,
     render: screen.render,
     tick: screen.tick,
-    told,
+    eventText,
     bubbleAt: screen.bubbleAt,
     sounds: { start: 'deal', tap: 'check', drop: 'chip', win: 'win', lose: 'fold' },
   });

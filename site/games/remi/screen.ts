@@ -6,7 +6,7 @@ import { middle } from '../../base/stage.ts';
 import { translated } from '../../base/text.ts';
 import { fly, type Point } from '../../screens/match/rummy/flight.ts';
 import { meldRows } from '../../screens/match/rummy/melds.ts';
-import { grouped } from '../../screens/match/rummy/places.ts';
+import { groupTiles } from '../../screens/match/rummy/places.ts';
 import { rack, type Shelves } from '../../screens/match/rummy/rack.ts';
 import { staging } from '../../screens/match/rummy/staging.ts';
 import { type Looks, tileName } from '../../screens/match/rummy/tile.ts';
@@ -23,7 +23,7 @@ import { composedLine, inOrder, ptsOf } from './composed.ts';
 import { controls } from './controls.ts';
 import { discardPile } from './discard-pile.ts';
 import { discardRow } from './discard-row.ts';
-import { pool } from './face-down-tiles.ts';
+import { faceDownTiles } from './face-down-tiles.ts';
 import { seats } from './seats.ts';
 import { stock } from './stock.ts';
 import type { RemiState, RemiUi, Variant } from './types.ts';
@@ -36,7 +36,7 @@ const nameOf = (tile: number): string => (JOKER(tile) ? 'joker' : tileName(tile)
 const looks: Looks = tile => ({ name: nameOf(tile) });
 
 /** Describes another player's discard for screen readers. */
-export function told(event: TableEvent | RemiEvent, S: RemiState): string | undefined {
+export function eventText(event: TableEvent | RemiEvent, S: RemiState): string | undefined {
   if (event.t !== 'play' || event.seat === S.me) return undefined;
   const name = S.seats[event.seat]?.name;
   if (!name) return undefined;
@@ -54,7 +54,7 @@ export function remiScreen(variant: Variant) {
   /**
    * Identifies the table, round, player and phase. When it changes, the prepared melds are dropped.
    */
-  let stage = '';
+  let turnKey = '';
   /** Position of the tile that the player has just discarded. */
   let thrownFrom: Point | undefined;
 
@@ -63,7 +63,7 @@ export function remiScreen(variant: Variant) {
   const opened = () => Boolean(S && S.me >= 0 && game()?.opened[S.me]);
   const opens = () => opened() || ptsOf(turn.melds) >= MIN_OPEN;
 
-  const own = rack({
+  const ownRack = rack({
     host: need('rack'),
     shelves: SHELVES,
     looks,
@@ -78,14 +78,14 @@ export function remiScreen(variant: Variant) {
     host: need('rMelds'),
     looks,
     sizes: ro ? [50, 44, 38, 32] : [72, 64, 56, 48, 42],
-    press: lengthen,
+    press: addToMeld,
   });
   const staged = staging({
     box: need('rStage'),
     looks,
     sizes: [54, 48, 42, 36, 30],
     title: 'Atinge ca s-o întorci în suport',
-    back(nth) {
+    returnToRack(nth) {
       turn.melds.splice(nth, 1);
       if (!opens()) turn.adds.clear();
       draw();
@@ -93,7 +93,7 @@ export function remiScreen(variant: Variant) {
     clear: () => clear(),
   });
   const draws = stock(ro, () => void send({ type: 'draw', from: 'deck' }));
-  const spread = pool(variant, () => {
+  const spread = faceDownTiles(variant, () => {
     const turnNo = S?.turnNo;
     // The turn may have ended while the tile was being lifted.
     return () => void (mayAct('draw') && send({ type: 'draw', from: 'deck' }, turnNo));
@@ -132,7 +132,7 @@ export function remiScreen(variant: Variant) {
   }
 
   function sort(order: (tile: number) => [number, number]): void {
-    own.sort(grouped(game()?.hand ?? [], order));
+    ownRack.sort(groupTiles(game()?.hand ?? [], order));
     ui?.play('tap');
   }
 
@@ -154,7 +154,7 @@ export function remiScreen(variant: Variant) {
   }
 
   /** Adds the chosen tiles to a meld on the table. */
-  function lengthen(id: number): void {
+  function addToMeld(id: number): void {
     const target = game()?.table.find(each => each.id === id);
     if (!mayAct('play') || !target || turn.chosen.length === 0) return;
     if (!opens()) {
@@ -188,7 +188,7 @@ export function remiScreen(variant: Variant) {
   }
 
   function finish(discard: number, action: Parameters<typeof send>[0]): void {
-    thrownFrom = own.at(discard);
+    thrownFrom = ownRack.at(discard);
     void send(action);
   }
 
@@ -223,13 +223,13 @@ export function remiScreen(variant: Variant) {
     row.show(view?.discards ?? [], mayDraw, moves.discard);
     pile.show(view?.discardTop ?? null, mayDraw, moves.discard);
     showTable(composing, moves.melds);
-    own.show(
+    ownRack.show(
       {
         hand,
         away: usedIn(turn),
         chosen: turn.chosen,
-        due: view?.took ?? null,
-        lent: view?.taken ?? [],
+        mustUse: view?.took ?? null,
+        takenNow: view?.taken ?? [],
       },
       moves.hand,
     );
@@ -238,7 +238,7 @@ export function remiScreen(variant: Variant) {
     const composed = turn.melds.length + turn.adds.size > 0;
     staged.show(turn.melds.map(inOrder), composedLine(turn, opened()), composing && composed);
     buttons.show(S, turn, { mayDraw, composing });
-    own.catchFocus();
+    ownRack.catchFocus();
   }
 
   function showTable(composing: boolean, from?: Point): void {
@@ -264,10 +264,10 @@ export function remiScreen(variant: Variant) {
   /**
    * Plays the sound of an event, shows its message, and notes in `moves` where its tiles come from.
    */
-  function hear(event: TableEvent | RemiEvent, moves: Moves): void {
+  function handleEvent(event: TableEvent | RemiEvent, moves: Moves): void {
     if (!S || !ui) return;
     if (event.t === 'start') {
-      own.clear();
+      ownRack.clear();
       spread.forget();
       row.forget();
       moves.hand = stockPoint();
@@ -308,12 +308,12 @@ export function remiScreen(variant: Variant) {
       S = next;
       const { game: view } = next;
       const key = view ? [next.id, next.round, next.current, view.phase].join() : '';
-      if (key !== stage) {
-        stage = key;
+      if (key !== turnKey) {
+        turnKey = key;
         turn = newTurn();
       }
       const moves: Moves = {};
-      for (const event of ev) hear(event, moves);
+      for (const event of ev) handleEvent(event, moves);
       draw(moves);
     },
   };

@@ -62,7 +62,7 @@ export function seats(variant: Variant) {
     line,
     low: LOW_MS,
     ...(ro && { radius: 21 }),
-    dress({ root }, seat, S) {
+    decorate({ root }, seat, S) {
       if (!ro) return;
       root.dataset.side = sideOf(seat, S);
       const medal = root.querySelector('.av');

@@ -1,6 +1,6 @@
 import { el, need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
-import { face } from '../../screens/match/rummy/tile.ts';
+import { showFace } from '../../screens/match/rummy/tile.ts';
 
 const FULL_SET = 106;
 const LAYER = 3;
@@ -29,7 +29,7 @@ export function stock(stacked: boolean, draw: () => void) {
     drawn = heights.join();
     const stacks = heights.map(high => {
       const top = el('span');
-      face(top, null);
+      showFace(top, null);
       top.style.setProperty('--layers', `${high * LAYER}px`);
       return top;
     });

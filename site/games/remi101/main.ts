@@ -5,7 +5,7 @@ import { MatchUI } from '../../screens/match/screen.ts';
 import { watchRotation } from '../../shell/bar/rotate.ts';
 import { watchSize } from '../../shell/bar/size.ts';
 import { layOut } from './places.ts';
-import { RESULT_MS, remi101Screen, told } from './screen.ts';
+import { eventText, RESULT_MS, remi101Screen } from './screen.ts';
 
 layOut();
 watchSize();
@@ -19,7 +19,7 @@ void VeskProfile.ready().then(() => {
     Engine: Remi101Engine,
     render: screen.render,
     tick: screen.tick,
-    told,
+    eventText,
     lobbyLine: ({ points }) => `${points || 3} mâini · deschidere 101`,
     resultDelay: () => RESULT_MS,
     sounds: { start: 'deal', tap: 'check', drop: 'chip', win: 'win', lose: 'fold' },

@@ -3,9 +3,9 @@ import { fitLine } from '../../base/fit.ts';
 import { middle } from '../../base/stage.ts';
 import { setText } from '../../base/text.ts';
 import { arrive, type Point } from '../../screens/match/rummy/flight.ts';
-import { backView, dress, type Looks } from '../../screens/match/rummy/tile.ts';
+import { backView, type Looks, showTile } from '../../screens/match/rummy/tile.ts';
 import { placeOf } from '../../screens/match/seats.ts';
-import { lie, SEATS, type Side } from './places.ts';
+import { positionAt, SEATS, type Side } from './places.ts';
 import { nameOf, type R1State, runningHand } from './types.ts';
 
 /**
@@ -59,10 +59,10 @@ function player(side: Side, looks: Looks) {
   const thrown = el('figure', { hidden: true });
   const top = el('span', { role: 'img' });
   thrown.append(top, el('figcaption', {}, 'aruncată'));
-  lie(who, [...plate, x + wide - plate[0] - 16, high]);
-  lie(glow, ring);
-  lie(opened, badge);
-  lie(thrown, discard);
+  positionAt(who, [...plate, x + wide - plate[0] - 16, high]);
+  positionAt(glow, ring);
+  positionAt(opened, badge);
+  positionAt(thrown, discard);
   need('plates').append(tiles, who, glow, opened);
   need('r1Discs').append(thrown);
 
@@ -91,7 +91,7 @@ function player(side: Side, looks: Looks) {
       if (tile === null) return;
       const fresh = top.dataset.tile !== String(tile);
       top.dataset.tile = String(tile);
-      dress(top, tile, looks);
+      showTile(top, tile, looks);
       if (fresh) arrive(top, from);
     },
   };
@@ -103,7 +103,7 @@ export function showOpened(badge: HTMLElement, opened: 'sets' | 'pairs' | null):
 }
 
 /** Shows the other players: names, points, racks and discards. */
-export function people(looks: Looks) {
+export function otherPlayers(looks: Looks) {
   const sides = {
     top: player('top', looks),
     left: player('left', looks),

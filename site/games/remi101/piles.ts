@@ -2,7 +2,7 @@ import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
 import { el, need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
 import { arrive, type Point } from '../../screens/match/rummy/flight.ts';
-import { backView, dress, type Looks, tileView } from '../../screens/match/rummy/tile.ts';
+import { backView, type Looks, showTile, tileView } from '../../screens/match/rummy/tile.ts';
 import { seatBefore } from './people.ts';
 import type { R1State } from './types.ts';
 
@@ -53,7 +53,7 @@ export function piles(looks: Looks, draw: (from: 'deck' | 'discard') => void) {
       const fresh = view.dataset.tile !== String(top);
       view.hidden = top === null;
       view.dataset.tile = String(top);
-      if (top !== null) dress(view, top, looks);
+      if (top !== null) showTile(view, top, looks);
       if (top !== null && fresh) arrive(view, from);
 
       need('r1Atu').hidden = !game;

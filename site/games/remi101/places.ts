@@ -22,7 +22,7 @@ interface SeatPlaces {
 export const SEATS = data.seats as unknown as Record<Side, SeatPlaces>;
 export const RACK = data.rack;
 
-export function lie(element: HTMLElement, [x, y, wide, high]: readonly number[]): void {
+export function positionAt(element: HTMLElement, [x, y, wide, high]: readonly number[]): void {
   element.style.left = `${x}px`;
   element.style.top = `${y}px`;
   if (wide) element.style.width = `${wide}px`;
@@ -32,8 +32,8 @@ export function lie(element: HTMLElement, [x, y, wide, high]: readonly number[])
 /** Positions the page's elements where the table's picture has their frames. */
 export function layOut(): void {
   for (const [id, { box }] of Object.entries({ ...data.panels, ...data.buttons }))
-    lie(need(id), box);
-  for (const [id, box] of Object.entries(data.areas)) lie(need(id), box);
-  lie(need('rack'), data.rack.box);
-  lie(need('r1Side'), data.side);
+    positionAt(need(id), box);
+  for (const [id, box] of Object.entries(data.areas)) positionAt(need(id), box);
+  positionAt(need('rack'), data.rack.box);
+  positionAt(need('r1Side'), data.side);
 }

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
 import { seeded } from '../../../tests/kit/chance.ts';
-import { players } from '../../../tests/kit/clock-match.ts';
-import { layOut } from '../../../tests/kit/match-screen.ts';
+import { mountScreen } from '../../../tests/kit/match-screen.ts';
+import { players } from '../../../tests/kit/timed-match.ts';
 import { page } from './page.ts';
 import { remi101Screen } from './screen.ts';
 import type { R1State, R1Ui } from './types.ts';
@@ -11,7 +11,7 @@ const { Game } = Remi101Engine;
 
 test('remi 101: after a missed deal, shows the new hand instead of the points of the last one', () => {
   vi.useFakeTimers();
-  const tell = layOut<R1State, R1Ui>(page.body);
+  const tell = mountScreen<R1State, R1Ui>(page.body);
   const g = Game.newGame(players(2), seeded(1), {});
   const screen = remi101Screen();
   const show = () => tell(screen, Game.current(g), Game.view(g, 0));

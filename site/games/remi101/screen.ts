@@ -6,7 +6,7 @@ import { middle } from '../../base/stage.ts';
 import { fmt, setText, translated } from '../../base/text.ts';
 import { fly, type Point } from '../../screens/match/rummy/flight.ts';
 import { meldRows } from '../../screens/match/rummy/melds.ts';
-import { grouped } from '../../screens/match/rummy/places.ts';
+import { groupTiles } from '../../screens/match/rummy/places.ts';
 import { rack } from '../../screens/match/rummy/rack.ts';
 import { staging } from '../../screens/match/rummy/staging.ts';
 import { type Looks, tileName } from '../../screens/match/rummy/tile.ts';
@@ -19,15 +19,15 @@ import {
   usedIn,
 } from '../../screens/match/rummy/turn.ts';
 import { controls } from './controls.ts';
-import { people, seatBefore, showOpened } from './people.ts';
+import { otherPlayers, seatBefore, showOpened } from './people.ts';
 import { piles } from './piles.ts';
 import { RACK } from './places.ts';
 import { scorePanel } from './score.ts';
 import {
   composedLine,
-  fineFor,
+  evaluateTurn,
+  penaltyWarning,
   type Refusal,
-  weigh,
   whyNoLayOff,
   whyNoMeld,
   whyNoPair,
@@ -45,7 +45,7 @@ export const RESULT_MS = 2600;
 const handOf = (S?: R1State) => S?.game && [S.id, S.round, S.game.round].join();
 
 /** Describes another player's discard for screen readers. */
-export function told(event: TableEvent | Remi101Event, S: R1State): string | undefined {
+export function eventText(event: TableEvent | Remi101Event, S: R1State): string | undefined {
   if (event.t !== 'play' || event.seat === S.me) return undefined;
   const tile = isFalse(event.discard) ? 'joker desenat' : tileName(event.discard);
   return `${nameOf(S, event.seat)} a aruncat: ${translated(tile)}`;
@@ -57,7 +57,7 @@ export function remi101Screen() {
   let S: R1State | undefined;
   let turn = newTurn();
   /** Identifies the hand, player and phase. When it changes, the prepared melds are dropped. */
-  let stage = '';
+  let turnKey = '';
   let byColour = false;
   let thrownFrom: Point | undefined;
 
@@ -73,7 +73,7 @@ export function remi101Screen() {
   const [left, upper] = RACK.first;
   const [step, down] = RACK.step;
   const [wide, high] = RACK.tile;
-  const own = rack({
+  const ownRack = rack({
     host: need('rack'),
     shelves: { columns: RACK.columns, left, step, tops: [upper, upper + down], wide, high },
     looks,
@@ -95,15 +95,15 @@ export function remi101Screen() {
     looks,
     sizes: [54, 47, 41, 35],
     title: 'Atinge ca s-o întorci pe suport',
-    back(nth) {
+    returnToRack(nth) {
       if (nth < turn.melds.length) turn.melds.splice(nth, 1);
       else turn.pairs.splice(nth - turn.melds.length, 1);
-      if (S?.game && !weigh(turn, S.game, S.me).sound) turn.adds.clear();
+      if (S?.game && !evaluateTurn(turn, S.game, S.me).mayOpen) turn.adds.clear();
       draw();
     },
     clear: () => clear(),
   });
-  const others = people(looks);
+  const others = otherPlayers(looks);
   const stacks = piles(looks, from => void send({ type: 'draw', from }));
   const score = scorePanel(() => {
     if (S?.game?.phase === 'summary' && ui?.mayAct()) void ui.act({ type: 'next' });
@@ -151,12 +151,12 @@ export function remi101Screen() {
     const game = S?.game;
     if (!game?.hand) return;
     byColour = colours;
-    const groups = grouped(game.hand, tile => {
+    const groups = groupTiles(game.hand, tile => {
       const { w, c, n } = rep(tile, game.okey);
       if (w) return [99, 0];
       return colours ? [c, n] : [n, c];
     });
-    own.sort(groups);
+    ownRack.sort(groups);
   }
 
   /** Changes the prepared turn, or tells the player why the rules don't allow it. */
@@ -190,15 +190,15 @@ export function remi101Screen() {
     const refusal = whyNoPass(turn, game, S.me);
     if (refusal) return void ui?.toast(...refusal);
     const [discard] = turn.chosen;
-    const { sound } = weigh(turn, game, S.me);
+    const { mayOpen: sound } = evaluateTurn(turn, game, S.me);
     const { turnNo } = S;
     const play = () => {
-      thrownFrom = own.at(discard);
+      thrownFrom = ownRack.at(discard);
       const adds = sound ? addsOf(turn) : [];
       const { melds, pairs } = turn;
       void send({ type: 'play', melds, pairs, adds, discard }, turnNo);
     };
-    const fine = fineFor(turn, game, S.me, discard);
+    const fine = penaltyWarning(turn, game, S.me, discard);
     if (!fine) return play();
     ui?.modal('PENALIZARE 101', fine, [
       ['NU O ARUNC', 'ghost'],
@@ -236,21 +236,21 @@ export function remi101Screen() {
     setText(need('r1MePts').querySelector('.amount'), game?.totals[seat] ?? 0);
     showOpened(need('r1Own'), game?.opened[seat] ?? null);
 
-    own.show(
-      { hand, away: usedIn(turn), chosen: turn.chosen, due: game?.took ?? null, lent: [] },
+    ownRack.show(
+      { hand, away: usedIn(turn), chosen: turn.chosen, mustUse: game?.took ?? null, takenNow: [] },
       moves.hand,
     );
-    const worth = game && S ? weigh(turn, game, S.me) : undefined;
+    const worth = game && S ? evaluateTurn(turn, game, S.me) : undefined;
     const composed = composing && usedIn(turn).length > 0;
     const line = worth ? composedLine(turn, worth) : '';
     staged.show([...turn.melds.map(order), ...turn.pairs], line, composed);
-    need('r1Stage').classList.toggle('short', worth?.sound === false);
+    need('r1Stage').classList.toggle('short', worth?.mayOpen === false);
     // Must follow `staged.show`: the melds on the table leave room for the prepared ones.
     showMelds(composing, moves.melds);
 
     buttons.show(S, turn, { mayDraw, composing });
     need('rMsg').hidden = composed;
-    own.catchFocus();
+    ownRack.catchFocus();
     if (S && ui) time.tick(S, ui);
   }
 
@@ -277,7 +277,7 @@ export function remi101Screen() {
   /**
    * Plays the sound of an event, shows its message, and notes in `moves` where its tiles come from.
    */
-  function hear(event: TableEvent | Remi101Event, moves: Moves): void {
+  function handleEvent(event: TableEvent | Remi101Event, moves: Moves): void {
     if (!S || !ui) return;
     if (event.t === 'deal') {
       // The first deal comes together with the sound for the start of the match.
@@ -322,19 +322,19 @@ export function remi101Screen() {
       time.begin(next);
       const { game } = next;
       const key = game ? [next.id, next.round, game.round, next.current, game.phase].join() : '';
-      if (key !== stage) {
-        stage = key;
+      if (key !== turnKey) {
+        turnKey = key;
         turn = newTurn();
       }
       // Detected by comparing the states: the event of the deal is missed if the connection was
       // interrupted.
       const dealt = game !== null && handOf(next) !== handOf(before);
       if (dealt) {
-        own.clear();
+        ownRack.clear();
         score.forget();
       }
       const moves: Moves = {};
-      for (const event of ev) hear(event, moves);
+      for (const event of ev) handleEvent(event, moves);
       if (next.phase !== 'playing' && next.phase !== 'result') score.hide();
       draw(moves);
       if (dealt) sort(true);

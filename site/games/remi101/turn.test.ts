@@ -3,8 +3,8 @@ import { tiles } from '../../../tests/kit/rummy.ts';
 import { newTurn } from '../../screens/match/rummy/turn.ts';
 import {
   composedLine,
-  fineFor,
-  weigh,
+  evaluateTurn,
+  penaltyWarning,
   whyNoLayOff,
   whyNoMeld,
   whyNoPair,
@@ -30,14 +30,14 @@ test.each([
   ["a player can't open without melds", ALL, [], false, ''],
 ])('remi 101: %s', (_, hand, melds, sound, line) => {
   const turn = { ...newTurn(), melds };
-  const worth = weigh(turn, view(hand), 0);
-  expect(worth.sound).toBe(sound);
+  const worth = evaluateTurn(turn, view(hand), 0);
+  expect(worth.mayOpen).toBe(sound);
   expect(composedLine(turn, worth)).toBe(line);
 });
 
 test('remi 101: after opening, shows the points without the required minimum', () => {
   const turn = { ...newTurn(), melds: [RUN], adds: new Map([[4, [1]]]) };
-  const worth = weigh(turn, view(ALL, 'sets'), 0);
+  const worth = evaluateTurn(turn, view(ALL, 'sets'), 0);
   expect(composedLine(turn, worth)).toBe('46 puncte · 1 piatră lipită');
 });
 
@@ -83,7 +83,7 @@ test.each([
   ['the joker as the last tile', 'a9', tiles('a9'), undefined],
 ])('remi 101: warns if discarding %s costs a penalty', (_, discard, hand, text) => {
   const game = { ...view(hand), table: [{ id: 4, owner: 1, kind: 'run' as const, tiles: RUN }] };
-  const said = fineFor(newTurn(), game, 0, tiles(discard)[0]);
+  const said = penaltyWarning(newTurn(), game, 0, tiles(discard)[0]);
   if (text) expect(said).toMatch(text);
   else expect(said).toBeUndefined();
 });

@@ -15,7 +15,7 @@ const NOT_MIXED = 'Deschiderea se face ori cu formații, ori cu perechi, nu ames
  * Evaluates the prepared turn: its points and pairs, whether only the discard would be left in the
  * hand, and whether the player has opened or may open with these melds or pairs.
  */
-export function weigh(turn: Turn, game: View, me: number) {
+export function evaluateTurn(turn: Turn, game: View, me: number) {
   const opened = game.opened[me] ?? null;
   const pts = turn.melds.reduce((sum, tiles) => sum + (meld(tiles, game.okey)?.pts ?? 0), 0);
   const pairs = turn.pairs.length;
@@ -23,7 +23,7 @@ export function weigh(turn: Turn, game: View, me: number) {
   const out = (game.hand?.length ?? 0) - usedIn(turn).length === 1;
   const byMelds = turn.melds.length > 0 && (pts >= OPEN || out);
   const byPairs = pairs > 0 && (pairs >= PAIRS || out);
-  return { opened, pts, pairs, out, sound: opened !== null || byMelds || byPairs };
+  return { opened, pts, pairs, out, mayOpen: opened !== null || byMelds || byPairs };
 }
 
 /** Returns why the chosen tiles are not a valid meld; undefined if they are. */
@@ -47,7 +47,7 @@ export function whyNoLayOff(
   me: number,
   { id, kind, tiles }: View['table'][number],
 ): Refusal | undefined {
-  if (!weigh(turn, game, me).sound) {
+  if (!evaluateTurn(turn, game, me).mayOpen) {
     return [`Lipești doar după deschidere (${OPEN} de puncte sau ${PAIRS} perechi).`, 3000];
   }
   if (kind === 'pair') return ['La perechi nu se lipește nimic.', 2400];
@@ -58,7 +58,7 @@ export function whyNoLayOff(
 
 /** Returns why the prepared turn can't be played yet; undefined if it can. */
 export function whyNoPass(turn: Turn, game: View, me: number): Refusal | undefined {
-  const { opened, pts, pairs, out } = weigh(turn, game, me);
+  const { opened, pts, pairs, out } = evaluateTurn(turn, game, me);
   if (opened || out) return undefined;
   if (turn.melds.length > 0 && pts < OPEN) {
     return [`Deschiderea cere ${OPEN} de puncte (ai ${pts}).`, 3000];
@@ -70,8 +70,13 @@ export function whyNoPass(turn: Turn, game: View, me: number): Refusal | undefin
 }
 
 /** Returns a warning if this discard costs a penalty. A player who goes out with it pays none. */
-export function fineFor(turn: Turn, game: View, me: number, discard: number): string | undefined {
-  if (weigh(turn, game, me).out) return undefined;
+export function penaltyWarning(
+  turn: Turn,
+  game: View,
+  me: number,
+  discard: number,
+): string | undefined {
+  if (evaluateTurn(turn, game, me).out) return undefined;
   if (isWild(discard, game.okey))
     return 'Arunci jokerul: dacă o arunci primești 101 puncte de penalizare.';
   const lying = game.table
@@ -84,7 +89,10 @@ export function fineFor(turn: Turn, game: View, me: number, discard: number): st
 }
 
 /** Returns a text with the points, pairs and added tiles of the prepared turn. */
-export function composedLine(turn: Turn, { opened, pts, pairs }: ReturnType<typeof weigh>): string {
+export function composedLine(
+  turn: Turn,
+  { opened, pts, pairs }: ReturnType<typeof evaluateTurn>,
+): string {
   const added = [...turn.adds.values()].flat().length;
   const pairWord = pairs === 1 ? 'pereche' : 'perechi';
   return [

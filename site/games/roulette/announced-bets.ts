@@ -11,7 +11,7 @@ import { rules } from './rules.ts';
  * cover a section of the wheel. The American wheel has none.
  */
 export function announcedBets(bets: BetConsole, board: RouletteBoard) {
-  const calls = Object.entries(rules.CALLS).flatMap(([id, call]) => {
+  const announced = Object.entries(rules.CALLS).flatMap(([id, call]) => {
     const button = byId(id);
     if (!button) return [];
     const units = unitsOf(call);
@@ -23,10 +23,10 @@ export function announcedBets(bets: BetConsole, board: RouletteBoard) {
       const chip = bets.chip();
       const cost = units * chip;
       const price = `${units} × ${fmt(chip)}`;
-      if (cost > bets.room())
+      if (cost > bets.limitLeft())
         return say(`${call.name} costă ${fmt(cost)} (${price}): depășește maximul mesei`);
-      if (!bets.affords(cost)) return say('Credit insuficient');
-      bets.lay(call.chips.map(([key, chips]) => [key, chips * chip]));
+      if (!bets.canAfford(cost)) return say('Credit insuficient');
+      bets.placeChips(call.chips.map(([key, chips]) => [key, chips * chip]));
       say(`${call.name}: ${price} = ${fmt(cost)}`);
     };
     button.addEventListener('click', place);
@@ -42,8 +42,8 @@ export function announcedBets(bets: BetConsole, board: RouletteBoard) {
      * Marks the bets that can't be placed now. Their buttons can still be pressed and then say why.
      */
     refresh(): void {
-      for (const { button, units } of calls) {
-        const fits = units * bets.chip() <= bets.room();
+      for (const { button, units } of announced) {
+        const fits = units * bets.chip() <= bets.limitLeft();
         button.setAttribute('aria-disabled', String(Boolean(bets.refusal()) || !fits));
       }
     },

@@ -1,4 +1,4 @@
-import { below, type Rnd } from '../../../logic/base/chance.ts';
+import { type Rnd, randomInt } from '../../../logic/base/chance.ts';
 
 // Calculates the ball's path. Angles are clockwise from the top; radii are for a wheel 760 pixels
 // wide. The wheel turns clockwise, the ball anticlockwise. Once the winning number is known, the
@@ -135,7 +135,7 @@ export function planFlight({ index, pockets, at, ball, wheel, manner, rnd }: Aim
   const hopping = Math.min(2600, 0.55 * rest);
   const hopsAt = at + rest - hopping;
   const speed = Math.max(wheel.speed, 0.8);
-  const before = 3 + below(4, rnd);
+  const before = 3 + randomInt(4, rnd);
   const hops = ricochet(before, hopsAt, hopping, manner.hops, rnd);
 
   const drop = wheel.angle + (speed * (hopsAt - at)) / 1000 + (index + before) * pocket;

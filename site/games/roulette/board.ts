@@ -1,8 +1,8 @@
 import { el, need } from '../../base/dom.ts';
-import { rovingFocus } from '../../base/roving.ts';
+import { rovingFocus } from '../../base/roving-focus.ts';
 import { stageScale, toStage } from '../../base/stage.ts';
 import type { Board } from '../../screens/casino/console.ts';
-import { laidChips } from '../../screens/casino/laid-chips.ts';
+import { placedChips } from '../../screens/casino/placed-chips.ts';
 import { fingerBets } from './finger.ts';
 import type { Layout, Spot } from './layout.ts';
 import { rules } from './rules.ts';
@@ -32,7 +32,7 @@ const INSIDE = ['n', 'sp', 'tr', 'st', 'co', 'li', 'fb'];
 const typeOf = (key: string): string => key.split(':')[0];
 
 /** Lists up to six numbers in full and shortens longer lists, for example to "13–24". */
-function told(nums: number[]): string {
+function numbersText(nums: number[]): string {
   if (nums.length <= 6) return nums.map(rules.label).join(', ');
   const [first, second] = nums;
   return `${second === first + 1 ? `${first}–` : `${first}, ${second} … `}${nums[nums.length - 1]}`;
@@ -47,10 +47,10 @@ function describe(key: string, seen = true): string {
   const info = rules.betInfo(key);
   if (!info || !key.includes(':')) return OUTSIDE[type];
   if (seen && type in DOZENS) return `${DOZENS[type]} (plătește ${info.pay}:1)`;
-  return `${ON_NUMBERS[type]} ${told(info.nums)} (plătește ${info.pay}:1)`;
+  return `${ON_NUMBERS[type]} ${numbersText(info.nums)} (plătește ${info.pay}:1)`;
 }
 
-interface Hands {
+interface BoardActions {
   place(key: string): void;
   /** Removes the player's chips from a bet; returns whether there were any. */
   takeBack(key: string): boolean;
@@ -64,13 +64,13 @@ export interface RouletteBoard extends Board {
   win(n?: number): void;
 }
 
-export function bettingBoard(layout: Layout, { place, takeBack }: Hands): RouletteBoard {
+export function bettingBoard(layout: Layout, { place, takeBack }: BoardActions): RouletteBoard {
   const board = need('rBoard');
   const tip = need('tip');
   const host = el('div', { class: 'chips' });
   const buttons = new Map<string, HTMLElement>();
   const centre = new Map<string, { x: number; y: number }>();
-  const chips = laidChips(host, key => centre.get(key));
+  const chips = placedChips(host, key => centre.get(key));
   let pointed: string | undefined;
 
   const cellOf = (n: number) => buttons.get(`n:${n}`);
@@ -143,7 +143,7 @@ export function bettingBoard(layout: Layout, { place, takeBack }: Hands): Roulet
 
   return {
     light,
-    enter() {
+    focus() {
       enterAt(entry);
       entry = undefined;
     },
@@ -158,7 +158,7 @@ export function bettingBoard(layout: Layout, { place, takeBack }: Hands): Roulet
         else blink(buttons.get(key)!);
       }
     },
-    sweep: n => chips.sweep(key => rules.betInfo(key)?.nums.includes(n) === true),
+    sweep: n => chips.removeLost(key => rules.betInfo(key)?.nums.includes(n) === true),
     win(n) {
       for (const cell of buttons.values()) cell.classList.remove('won');
       if (n !== undefined) cellOf(n)?.classList.add('won');

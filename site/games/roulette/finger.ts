@@ -3,7 +3,7 @@ import type { Layout, Spot } from './layout.ts';
 /** Size of the area around a touch in which the nearest bet is found, in screen pixels. */
 const FINGER = 32;
 
-interface Hands {
+interface TouchActions {
   /** Shows the bet under the finger; without a bet, hides the last one. */
   point(key?: string): void;
   place(key: string): void;
@@ -16,7 +16,11 @@ interface Hands {
  * shows the bet nearest to it. The finger can slide on to another bet; lifting it places the bet.
  * This works only where the styles let the board, not its buttons, receive the touches.
  */
-export function fingerBets(board: HTMLElement, { cells, spots }: Layout, hands: Hands): void {
+export function fingerBets(
+  board: HTMLElement,
+  { cells, spots }: Layout,
+  hands: TouchActions,
+): void {
   const number = cells.find(({ key }) => key === 'n:1') ?? cells[0];
   let held: string | undefined;
 

@@ -26,16 +26,16 @@ const ZERO: Record<string, [string, number][]> = {
   ],
 };
 
-const CALLS_TOLD = [
+const ANNOUNCED_BET_RULES = [
   'Seria mică (Tiers du cylindre): cele 12 numere de la 27 la 33, pe partea opusă lui zero; 6 jetoane, câte unul pe caii 5-8, 10-11, 13-16, 23-24, 27-30 și 33-36.',
   'Vecinii lui zero (Voisins du zéro): cele 17 numere de la 22 la 25, de o parte și de alta a lui zero; 9 jetoane, câte două pe trio 0-2-3 și pe careul 25-26-28-29, câte unul pe caii 4-7, 12-15, 18-21, 19-22 și 32-35.',
   'Orfanii (Orphelins): 1, 6, 9, 14, 17, 20, 31 și 34, numerele rămase între celelalte două serii; 5 jetoane, unul pe numărul 1 și câte unul pe caii 6-9, 14-17, 17-20 și 31-34.',
 ];
 
-const HOW =
+const HOW_TO_BET =
   'Alegi jetonul de jos și atingi masa: pe număr pariezi pe el, pe linia dintre două numere pe amândouă, în colțul a patru numere pe toate patru, pe marginea de jos a unei coloane pe cele trei numere ale ei, în colțul de jos dintre două coloane pe cele șase. Când se închid pariurile, crupierul anunță „No more bets”. Când expiră timpul, roata pornește. Credite virtuale, fără bani reali.';
 
-const KEYS =
+const KEYBOARD_HELP =
   'Cu tastatura: săgețile duc de la un număr la altul, iar cu Shift și pe liniile și colțurile dintre ele; Enter pune jetonul.';
 
 export const BOARD = '<div id="rBoard"></div>';
@@ -69,6 +69,6 @@ ${us ? '' : `<div class="calls">${calls.join('')}</div>`}
 }
 
 export function rouletteRules(variant: 'eu' | 'us'): string {
-  const calls = variant === 'us' ? '' : CALLS_TOLD.map(text => `<p>${text}</p>`).join('');
-  return `${payList([...PAYS, ...ZERO[variant]])}${calls}<p>${HOW}</p><p class="keys">${KEYS}</p>`;
+  const calls = variant === 'us' ? '' : ANNOUNCED_BET_RULES.map(text => `<p>${text}</p>`).join('');
+  return `${payList([...PAYS, ...ZERO[variant]])}${calls}<p>${HOW_TO_BET}</p><p class="keys">${KEYBOARD_HELP}</p>`;
 }

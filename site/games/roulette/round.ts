@@ -2,11 +2,11 @@ import { el, need } from '../../base/dom.ts';
 import { loadSounds, playSound, tableSound } from '../../base/sound.ts';
 import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
-import type { RoundShow } from '../../screens/casino/bet-table.ts';
+import type { RoundDisplay } from '../../screens/casino/bet-table.ts';
 import type { BetConsole } from '../../screens/casino/console.ts';
 import { celebrate } from '../../screens/casino/great-win.ts';
 import { say } from '../../screens/casino/net.ts';
-import { showWinners } from '../../screens/casino/people.ts';
+import { showWinners } from '../../screens/casino/players.ts';
 import type { RouletteBoard } from './board.ts';
 import type { View } from './net.ts';
 import { rules } from './rules.ts';
@@ -25,7 +25,7 @@ export function rouletteRound(
   bets: BetConsole,
   board: RouletteBoard,
   makeWheel: (events: WheelEvents) => Wheel,
-): RoundShow<View> {
+): RoundDisplay<View> {
   let V: View | undefined;
   /** Number of the round whose ball is on the wheel; -1 if there is none. */
   let ballOf = -1;
@@ -70,7 +70,7 @@ export function rouletteRound(
       // target.
       if (ballOf === round && wheel.aimed()) return;
       ballOf = round;
-      wheel.lay(result.n);
+      wheel.placeBall(result.n);
     }
   }
 
@@ -100,7 +100,7 @@ export function rouletteRound(
       // Each table counts its own rounds, so the same number means another round there.
       if (V?.id !== view.id) ballOf = -1;
       V = view;
-      wheel.gather(view.phase === 'betting');
+      wheel.setBetsOpen(view.phase === 'betting');
       need('hist').replaceChildren(...view.history.map(disc));
       for (const event of view.ev) onEvent(event, view);
       catchUp(view);
@@ -110,7 +110,7 @@ export function rouletteRound(
         return { text: `A IEȘIT ${named(result.n)}`, look: 'closed' };
       if (!betsOpen) return { text: 'NU SE MAI PARIAZĂ', look: 'closed' };
       const text = you ? 'ULTIMELE PARIURI' : 'BILA SE ÎNVÂRTE';
-      return { text, left: closeLeft, of: lateMs || 4000, look: 'late' };
+      return { text, leftMs: closeLeft, totalMs: lateMs || 4000, look: 'late' };
     },
   };
 }

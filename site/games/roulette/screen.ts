@@ -1,4 +1,4 @@
-import type { RouletteLine, RouletteView } from '../../../logic/casino/roulette.ts';
+import type { RouletteRow, RouletteView } from '../../../logic/casino/roulette.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { betTable } from '../../screens/casino/bet-table.ts';
 import { betConsole } from '../../screens/casino/console.ts';
@@ -35,24 +35,24 @@ export async function startRoulette({ layout, wheel }: RouletteLook): Promise<vo
   const bets = betConsole({
     net,
     board,
-    waits: others =>
+    waitingText: others =>
       others === 1
         ? 'Roata pornește când apasă SPIN și celălalt jucător'
         : `Roata pornește când apasă SPIN și ceilalți ${others} jucători`,
-    refreshed: () => calls.refresh(),
+    onRefresh: () => announced.refresh(),
   });
-  const calls = announcedBets(bets, board);
+  const announced = announcedBets(bets, board);
 
-  betTable<RouletteView, RouletteLine>({
+  betTable<RouletteView, RouletteRow>({
     net,
     bets,
     show: rouletteRound(bets, board, wheel),
     face: {
       closed: 'Ruleta este temporar indisponibilă.',
       note: NOTES[rules.variant],
-      mine: line => (line.variant ?? 'eu') === rules.variant,
-      last: ({ last }) => last.map(disc),
-      fresh: 'roata așteaptă jucători',
+      belongsToPage: line => (line.variant ?? 'eu') === rules.variant,
+      lastResults: ({ last }) => last.map(disc),
+      noResultsText: 'roata așteaptă jucători',
     },
     words: {
       welcome: 'Alege jetonul și atinge masa',

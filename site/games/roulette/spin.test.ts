@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
-import { driven, runningOut } from './spin.ts';
+import { accelerating, slowingDown } from './spin.ts';
 
 test.each([
-  ['accelerates to its top speed', driven, 0.45, 1.09, 2.2],
-  ['keeps its top speed', driven, 2.2, 0, 2.2],
-  ['runs down in about five seconds', runningOut, 2.2, 4.97, 0],
-  ['stays at rest', runningOut, 0, 0, 0],
+  ['accelerates to its top speed', accelerating, 0.45, 1.09, 2.2],
+  ['keeps its top speed', accelerating, 2.2, 0, 2.2],
+  ['runs down in about five seconds', slowingDown, 2.2, 4.97, 0],
+  ['stays at rest', slowingDown, 0, 0, 0],
 ])('roulette: the wheel %s', (_, way, first, steady, last) => {
   const spin = way(1, first);
   expect(spin.steady).toBeCloseTo(steady, 1);

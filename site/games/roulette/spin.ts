@@ -15,7 +15,7 @@ export interface Spin {
   steady: number;
 }
 
-export function driven(from: number, first: number): Spin {
+export function accelerating(from: number, first: number): Spin {
   const steady = Math.max(0, (TOP_SPEED - first) / GAIN);
   const speed = (s: number) => first + GAIN * Math.min(s, steady);
   return {
@@ -28,7 +28,7 @@ export function driven(from: number, first: number): Spin {
   };
 }
 
-export function runningOut(from: number, first: number): Spin {
+export function slowingDown(from: number, first: number): Spin {
   // If friction could push the wheel backwards, its speed would approach -`low`.
   const low = DRAG / AIR;
   const steady = Math.log((first + low) / low) / AIR;

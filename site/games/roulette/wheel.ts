@@ -1,5 +1,5 @@
 import { need } from '../../base/dom.ts';
-import { replay } from '../../base/motion.ts';
+import { restartAnimation } from '../../base/motion.ts';
 import { playSound, tone } from '../../base/sound.ts';
 import { setText } from '../../base/text.ts';
 import {
@@ -15,7 +15,7 @@ import {
   wheelAt,
 } from './ball.ts';
 import { rules } from './rules.ts';
-import { driven, runningOut, type Spin } from './spin.ts';
+import { accelerating, type Spin, slowingDown } from './spin.ts';
 
 // Shows the number that the table has drawn. The movements of rotor and ball are calculated in
 // advance and handed to the browser as animations, which stay smooth while the page is busy.
@@ -39,7 +39,7 @@ const placed = ({ angle, radius }: BallPosition): string =>
  * Animates an element along `way`, which gives its transform for a time. The movement began at
  * `since` and changes its speed for `even` milliseconds; after that, the speed is constant.
  */
-function run(
+function animateAlong(
   thing: HTMLElement,
   since: number,
   even: number,
@@ -73,7 +73,7 @@ export function rouletteWheel({ thrown, landed }: WheelEvents, manner = RUNS_ON)
   const rotor = need('rotor');
   const marble = need('ball');
   const disc = need('resBall');
-  let spin: { way: Spin; since: number } = { way: runningOut(0, 0.45), since: performance.now() };
+  let spin: { way: Spin; since: number } = { way: slowingDown(0, 0.45), since: performance.now() };
   let betting = false;
   let ball: { start: number; angle: number; plan?: Plan } | undefined;
   let rest: number | undefined;
@@ -87,13 +87,15 @@ export function rouletteWheel({ thrown, landed }: WheelEvents, manner = RUNS_ON)
   /** Animates the rotor, and a ball resting in it, from their present position on. */
   function drive(now: number, { angle, speed } = turn(now)): void {
     const flying = ball !== undefined && rest === undefined;
-    const way = (betting || flying ? driven : runningOut)(angle % (2 * Math.PI), speed);
+    const way = (betting || flying ? accelerating : slowingDown)(angle % (2 * Math.PI), speed);
     spin = { way, since: now };
     const even = way.steady * 1000;
-    run(rotor, now, even, ms => turned(way.angle(ms / 1000)));
+    animateAlong(rotor, now, even, ms => turned(way.angle(ms / 1000)));
     if (rest === undefined) return;
     const index = rest;
-    run(marble, now, even, ms => placed(inPocket(way.angle(ms / 1000), index, order.length)));
+    animateAlong(marble, now, even, ms =>
+      placed(inPocket(way.angle(ms / 1000), index, order.length)),
+    );
   }
 
   function settle(index: number, now: number, { angle, speed }: { angle: number; speed: number }) {
@@ -110,7 +112,7 @@ export function rouletteWheel({ thrown, landed }: WheelEvents, manner = RUNS_ON)
     ball = { start: now - ran, angle };
     rest = undefined;
     marble.hidden = false;
-    run(marble, ball.start, BRAKING_MS, ms => placed(onTrack(angle + freeRun(ms).angle)));
+    animateAlong(marble, ball.start, BRAKING_MS, ms => placed(onTrack(angle + freeRun(ms).angle)));
     drive(now);
     if (ran >= 400) return;
     playSound('games/roulette/assets/snd/roll.mp3');
@@ -122,7 +124,7 @@ export function rouletteWheel({ thrown, landed }: WheelEvents, manner = RUNS_ON)
   return {
     start,
     /** Accelerates the wheel while bets are open; otherwise lets it run down. */
-    gather(on: boolean): void {
+    setBetsOpen(on: boolean): void {
       if (betting === on) return;
       betting = on;
       if (!ball?.plan || rest !== undefined) drive(performance.now());
@@ -147,8 +149,8 @@ export function rouletteWheel({ thrown, landed }: WheelEvents, manner = RUNS_ON)
       });
       flying.plan = plan;
       const left = plan.landsAt - at;
-      run(rotor, now, left, ms => turned(wheelAt(plan, at + ms)));
-      run(marble, now, left, ms => placed(plannedPlace(plan, at + ms)), FINE_MS);
+      animateAlong(rotor, now, left, ms => turned(wheelAt(plan, at + ms)));
+      animateAlong(marble, now, left, ms => placed(plannedPlace(plan, at + ms)), FINE_MS);
       for (const [i, hop] of plan.hops.entries()) click(0.25 * 0.8 ** i, hop.start - at);
       click(0.08, plan.settlesAt - at);
       clearTimeout(landing);
@@ -159,7 +161,7 @@ export function rouletteWheel({ thrown, landed }: WheelEvents, manner = RUNS_ON)
       }, left);
     },
     /** Puts the ball into its pocket at once, for a player who joins when it has already landed. */
-    lay(n: number): void {
+    placeBall(n: number): void {
       clearTimeout(landing);
       ball = undefined;
       const now = performance.now();
@@ -177,7 +179,7 @@ export function rouletteWheel({ thrown, landed }: WheelEvents, manner = RUNS_ON)
       const parity = colour === 'green' ? '' : n % 2 ? ' · IMPAR' : ' · PAR';
       setText(need('resTxt'), COLOUR_NAMES[colour] + parity);
       disc.hidden = false;
-      replay(disc, 'pop');
+      restartAnimation(disc, 'pop');
     },
     hideResult(): void {
       disc.hidden = true;

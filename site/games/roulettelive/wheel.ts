@@ -49,9 +49,9 @@ export function liveWheel({ landed }: WheelEvents): Wheel {
 
   return {
     ...wheel,
-    gather(on) {
+    setBetsOpen(on) {
       betting = on;
-      wheel.gather(on);
+      wheel.setBetsOpen(on);
     },
     hideResult() {
       clearTimeout(result);

@@ -1,9 +1,9 @@
 import type { CardText } from '../../../logic/base/cards.ts';
 import { el } from '../../base/dom.ts';
-import { rovingFocus } from '../../base/roving.ts';
+import { rovingFocus } from '../../base/roving-focus.ts';
 import { middle } from '../../base/stage.ts';
 import type { Point } from '../../screens/cards/flight.ts';
-import { arrive } from '../../screens/cards/slide.ts';
+import { flyIn } from '../../screens/cards/slide.ts';
 import { card66, nameOf } from './card.ts';
 
 interface Fan {
@@ -34,7 +34,7 @@ export function backs(host: HTMLElement, own = false) {
     for (const [place, card] of [...host.children].entries()) {
       pose(card as HTMLElement, place, count, own ? OWN : OTHER);
       const face = card.firstElementChild as HTMLElement;
-      if (place >= before) arrive(face, from, (place - before) * DEAL_MS);
+      if (place >= before) flyIn(face, from, (place - before) * DEAL_MS);
     }
   };
 }
@@ -92,7 +92,7 @@ export function ownHand(host: HTMLElement, tap: (card: CardText) => void) {
         badge.hidden = points === 0;
         badge.textContent = `${points}!`;
         if (!known) {
-          arrive(button.firstElementChild as HTMLElement, from, fresh * DEAL_MS);
+          flyIn(button.firstElementChild as HTMLElement, from, fresh * DEAL_MS);
           fresh++;
         }
       }

@@ -3,7 +3,7 @@ import { S66Engine } from '../../../logic/cards/s66.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
 import { placeOf } from '../../screens/match/seats.ts';
-import { s66Screen, told } from './screen.ts';
+import { eventText, s66Screen } from './screen.ts';
 
 void VeskProfile.ready().then(() => {
   const screen = s66Screen();
@@ -13,7 +13,7 @@ void VeskProfile.ready().then(() => {
     Engine: S66Engine,
     render: screen.render,
     tick: screen.tick,
-    told,
+    eventText,
     lobbyLine: ({ points }) =>
       points === 1 ? 'O singură mână' : `Partidă până la ${points || 7} puncte`,
     // Leaves time to read the result of the last hand before that of the match.

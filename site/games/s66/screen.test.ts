@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { S66Engine } from '../../../logic/cards/s66.ts';
 import { seeded } from '../../../tests/kit/chance.ts';
-import { players } from '../../../tests/kit/clock-match.ts';
-import { layOut } from '../../../tests/kit/match-screen.ts';
+import { mountScreen } from '../../../tests/kit/match-screen.ts';
+import { players } from '../../../tests/kit/timed-match.ts';
 import { page } from './page.ts';
 import { s66Screen } from './screen.ts';
 import type { S66State, S66Ui } from './types.ts';
@@ -11,7 +11,7 @@ const { Game } = S66Engine;
 
 test('66: shows the result of a hand over the next deal, but not over its tricks', () => {
   vi.useFakeTimers();
-  const tell = layOut<S66State, S66Ui>(page.body);
+  const tell = mountScreen<S66State, S66Ui>(page.body);
   const rnd = seeded(1);
   const g = Game.newGame(players(2), rnd, { points: 7 });
   const screen = s66Screen();
@@ -25,17 +25,17 @@ test('66: shows the result of a hand over the next deal, but not over its tricks
       tell(screen, Game.current(g), Game.view(g, 0), ev);
     }
   };
-  const told = () => !document.getElementById('handEnd')!.hidden;
+  const bannerShown = () => !document.getElementById('handEnd')!.hidden;
 
   playTo('handEnd');
   vi.advanceTimersByTime(1000);
-  expect(told()).toBe(true);
+  expect(bannerShown()).toBe(true);
   playTo('trick');
-  expect(told()).toBe(false);
+  expect(bannerShown()).toBe(false);
 
   // After a stalled connection, the end of the hand and the next trick arrive at once.
   playTo('handEnd');
   playTo('trick');
   vi.advanceTimersByTime(1000);
-  expect(told()).toBe(false);
+  expect(bannerShown()).toBe(false);
 });

@@ -1,18 +1,18 @@
 import type { CardText } from '../../../logic/base/cards.ts';
 import { el, need } from '../../base/dom.ts';
-import { replay } from '../../base/motion.ts';
+import { restartAnimation } from '../../base/motion.ts';
 import { middle } from '../../base/stage.ts';
 import { setText } from '../../base/text.ts';
 import type { Point } from '../../screens/cards/flight.ts';
 import { placeOf, tableSeats } from '../../screens/match/seats.ts';
-import { toldCard } from '../../screens/match/shedding/told.ts';
+import { playedCardText } from '../../screens/match/shedding/played-card-text.ts';
 import { isRed } from './card.ts';
 import { backs, ownHand } from './hands.ts';
 import { showScore } from './score.ts';
 import { showTalon } from './talon.ts';
 import { trickArea } from './trick.ts';
 import type { S66State, S66Ui, S66View } from './types.ts';
-import { handWords, nameAt, note, signOf, turnLine, worth } from './words.ts';
+import { handResult, nameAt, signOf, stockHint, turnLine, worth } from './words.ts';
 
 type Event = S66State['ev'][number];
 type Action = Parameters<S66Ui['act']>[0];
@@ -20,8 +20,8 @@ type Action = Parameters<S66Ui['act']>[0];
 const BANNER_AFTER_MS = 900;
 const BANNER_MS = 3000;
 
-export const told = (event: Event, S: S66State): string | undefined =>
-  event.t === 'play' ? toldCard(event.seat, event.c, S) : undefined;
+export const eventText = (event: Event, S: S66State): string | undefined =>
+  event.t === 'play' ? playedCardText(event.seat, event.c, S) : undefined;
 
 export function s66Screen() {
   let ui: S66Ui | undefined;
@@ -48,7 +48,7 @@ export function s66Screen() {
     },
     radius: 66,
     line: (seat, { game }) => (game ? `Levate ${game.tricks[seat]}` : ''),
-    dress({ root }, seat, { game }) {
+    decorate({ root }, seat, { game }) {
       root.id = isBottom(seat) ? 'plate0' : 'plate1';
       const suits = game?.mar[seat] ?? [];
       const row = root.querySelector('.mar') ?? el('div', { class: 'mar' });
@@ -114,18 +114,18 @@ export function s66Screen() {
     const box = need('say');
     setText(box, text);
     box.hidden = false;
-    replay(box, 'on');
+    restartAnimation(box, 'on');
     bubble = setTimeout(() => {
       box.hidden = true;
     }, ms);
   }
 
-  const comeFrom = ({ seat }: { seat: number }): Point =>
+  const originOf = ({ seat }: { seat: number }): Point =>
     seat === S?.me
       ? (playedFrom ?? middle(need('myHand')))
       : { x: 960, y: isBottom(seat) ? 900 : 200 };
 
-  function hear(event: Event): void {
+  function handleEvent(event: Event): void {
     if (!S || !ui) return;
     const { me } = S;
     if (event.t === 'start') trick.clear();
@@ -151,10 +151,10 @@ export function s66Screen() {
       const other = `${nameAt(S, event.seat)} a schimbat 9 de atu`;
       ui.toast(event.seat === me ? 'Ai schimbat 9 de atu cu atuul întors' : other, 2200);
     } else if (event.t === 'trick') {
-      trick.complete(event.cards, event.winner, comeFrom, draw);
+      trick.complete(event.cards, event.winner, originOf, draw);
     } else if (event.t === 'handEnd') {
       ui.play(event.winner === me ? 'win' : 'lose');
-      showBanner(handWords(event, S));
+      showBanner(handResult(event, S));
     }
   }
 
@@ -186,7 +186,7 @@ export function s66Screen() {
 
     showScore(S);
     showTalon(S);
-    if (!trick.held()) trick.lay(view?.table ?? [], comeFrom);
+    if (!trick.held()) trick.lay(view?.table ?? [], originOf);
     const bottom = Math.max(0, S.me);
     opposite(view?.n[1 - bottom] ?? 0, stock);
     if (S.me < 0) {
@@ -206,7 +206,7 @@ export function s66Screen() {
     need<HTMLButtonElement>('btnPlay').disabled = !chosen;
     need<HTMLButtonElement>('btnSwap').disabled = !mine?.canSwap;
     need<HTMLButtonElement>('btnClose').disabled = !mine?.canClose;
-    setText(need('aNote'), note(S, ui.myTurn()));
+    setText(need('aNote'), stockHint(S, ui.myTurn()));
     need('turnPill').hidden = !view || S.phase !== 'playing';
     need('turnPill').classList.toggle('mine', ui.myTurn());
     setText(need('bMsg'), turnLine(S, ui.myTurn()));
@@ -223,7 +223,7 @@ export function s66Screen() {
         before?.current === next.current &&
         before.game?.table.length === next.game?.table.length &&
         Boolean(before.game && next.game);
-      for (const event of ev) hear(event);
+      for (const event of ev) handleEvent(event);
       // After a reconnection, the next hand may already be in progress, and the banner would cover
       // its tricks.
       if (next.phase === 'playing' && next.game?.tricks.some(taken => taken > 0)) closeBanner();

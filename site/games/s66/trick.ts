@@ -1,12 +1,12 @@
 import { el } from '../../base/dom.ts';
 import { middle } from '../../base/stage.ts';
 import type { Point } from '../../screens/cards/flight.ts';
-import { arrive, depart } from '../../screens/cards/slide.ts';
-import { lastLook } from '../../screens/match/tricks/last-look.ts';
+import { flyAway, flyIn } from '../../screens/cards/slide.ts';
+import { delayedRemoval } from '../../screens/match/tricks/delayed-removal.ts';
 import { card66 } from './card.ts';
 import type { S66View } from './types.ts';
 
-type Laid = S66View['table'][number];
+type PlayedCard = S66View['table'][number];
 
 const READ_MS = 1100;
 const GONE_MS = 420;
@@ -18,14 +18,18 @@ const GONE_MS = 420;
 export function trickArea(host: HTMLElement, isBottom: (seat: number) => boolean) {
   let drawn = '';
   let cards: { c: string; root: HTMLElement }[] = [];
-  const look = lastLook(READ_MS, GONE_MS);
+  const look = delayedRemoval(READ_MS, GONE_MS);
 
   const forget = () => {
     drawn = '';
     cards = [];
   };
 
-  const lay = (table: readonly Laid[], from: (laid: Laid) => Point | undefined, winner = -1) => {
+  const lay = (
+    table: readonly PlayedCard[],
+    from: (laid: PlayedCard) => Point | undefined,
+    winner = -1,
+  ) => {
     const next = `${table.map(({ c }) => c).join()}|${winner}`;
     if (next === drawn) return;
     drawn = next;
@@ -41,7 +45,7 @@ export function trickArea(host: HTMLElement, isBottom: (seat: number) => boolean
     for (const [nth, { c, root }] of cards.entries()) {
       if (root.isConnected) continue;
       host.append(root);
-      if (!known.some(card => card.c === c)) arrive(root, from(table[nth]));
+      if (!known.some(card => card.c === c)) flyIn(root, from(table[nth]));
     }
   };
 
@@ -57,9 +61,9 @@ export function trickArea(host: HTMLElement, isBottom: (seat: number) => boolean
     free: look.end,
     lay,
     complete(
-      table: readonly Laid[],
+      table: readonly PlayedCard[],
       winner: number,
-      from: (laid: Laid) => Point | undefined,
+      from: (laid: PlayedCard) => Point | undefined,
       done: () => void,
     ): void {
       look.stop();
@@ -68,7 +72,7 @@ export function trickArea(host: HTMLElement, isBottom: (seat: number) => boolean
         const way = isBottom(winner) ? 460 : -420;
         for (const { root } of cards) {
           const { x, y } = middle(root);
-          depart(root, { x, y: y + way }, { ms: GONE_MS, scale: 0.6 });
+          flyAway(root, { x, y: y + way }, { ms: GONE_MS, scale: 0.6 });
         }
         forget();
       };

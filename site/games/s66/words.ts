@@ -16,7 +16,7 @@ export function turnLine(S: S66State, mine: boolean): string {
  * Returns a hint about the stock (talon): a rule that applies now, or what the player may do with
  * it.
  */
-export function note({ game, phase }: S66State, mine: boolean): string {
+export function stockHint({ game, phase }: S66State, mine: boolean): string {
   if (!game || phase !== 'playing') return '';
   if (game.strict) {
     return game.closed >= 0
@@ -33,7 +33,7 @@ export function note({ game, phase }: S66State, mine: boolean): string {
 type HandEnd = NonNullable<S66View['lastHand']>;
 
 /** Describes how a hand ended: title, reason and score. */
-export function handWords(hand: HandEnd, S: S66State): [string, string, string] {
+export function handResult(hand: HandEnd, S: S66State): [string, string, string] {
   const { winner, gp, why, pts, tricks, closed, score } = hand;
   const mine = winner === S.me;
   const name = nameAt(S, winner);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { SahEngine } from '../../../logic/boards/sah.ts';
-import { footSquare, meant, squareAt } from './geometry.ts';
+import { footSquare, pressedSquare, squareAt } from './geometry.ts';
 
 const { sqOf, sqName } = SahEngine;
 const name = (square: number): string => (square < 0 ? '' : sqName(square));
@@ -24,7 +24,7 @@ test.each([
 ])('chess: a press on %s selects the square that the player means', (_, y, targets, square) => {
   const holds = (each: number) => each === sqOf('e4');
   const isTarget = (each: number) => targets.includes(sqName(each));
-  expect(name(meant({ x: 40 + 4 * 105 + 50, y }, true, holds, isTarget))).toBe(square);
+  expect(name(pressedSquare({ x: 40 + 4 * 105 + 50, y }, true, holds, isTarget))).toBe(square);
 });
 
 test('chess: a dragged piece is on the square under its foot, not under the pointer', () => {

@@ -27,7 +27,7 @@ export function squareAt({ x, y }: Point, white: boolean): number {
  * a press on a piece's head selects the square below, unless the chosen piece can move to the
  * pressed square.
  */
-export function meant(
+export function pressedSquare(
   point: Point,
   white: boolean,
   holds: (square: number) => boolean,

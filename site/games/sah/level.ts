@@ -18,21 +18,22 @@ const LV_NAME = [
 ];
 const TOP = LV_NAME.length;
 
-const held = (value: unknown): number => Math.min(TOP, Math.max(1, Math.round(Number(value)) || 1));
+const clampLevel = (value: unknown): number =>
+  Math.min(TOP, Math.max(1, Math.round(Number(value)) || 1));
 
 /**
  * Lets the player choose the computer's level in the table list. Wins against the computer raise
  * it.
  */
 export function levelPicker(offerLevel: () => void) {
-  let level = held(device.read(KEY));
+  let level = clampLevel(device.read(KEY));
   /**
    * The level last sent to the table, which stores it with the player's seat; 0 if none was sent.
    */
   let sent = 0;
 
   const choose = (wanted: number) => {
-    level = held(wanted);
+    level = clampLevel(wanted);
     device.write(KEY, String(level));
     draw();
     offerLevel();
@@ -68,7 +69,7 @@ export function levelPicker(offerLevel: () => void) {
       void ui.act({ type: 'botLv', level });
     },
     /** Raises the level after a win against a computer that played at the chosen level or above. */
-    rise(ui: SahUi, played = level) {
+    raise(ui: SahUi, played = level) {
       if (played < level || level >= TOP) return;
       choose(played + 1);
       const name = LV_NAME[level - 1];

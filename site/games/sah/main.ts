@@ -4,13 +4,13 @@ import type { ChessMatch } from '../../../logic/boards/sah/match.ts';
 import { SahEngine } from '../../../logic/boards/sah.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
-import { mind } from '../../screens/match/thinker.ts';
-import { told } from './news.ts';
+import { taskWorker } from '../../screens/match/task-worker.ts';
+import { eventText } from './events.ts';
 import { chessScreen } from './screen.ts';
 import type { ChessTasks } from './thinking.ts';
 
 void VeskProfile.ready().then(() => {
-  const think = mind<ChessTasks>(
+  const think = taskWorker<ChessTasks>(
     () => new Worker(new URL('./thinking.ts', import.meta.url), { type: 'module' }),
   );
   const screen = chessScreen(think);
@@ -20,7 +20,7 @@ void VeskProfile.ready().then(() => {
     Engine: SahEngine,
     render: screen.render,
     tick: screen.tick,
-    told,
+    eventText,
     think: (g, seat) => think('play', g as ChessMatch, seat),
     bubbleAt: (seat, S) => [300, seat === Math.max(0, S.me) ? 900 : 260],
     sounds: {

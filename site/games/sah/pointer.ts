@@ -1,11 +1,11 @@
-import { stageScale, TREMBLE } from '../../base/stage.ts';
+import { DRAG_THRESHOLD, stageScale } from '../../base/stage.ts';
 import { footSquare, type Point } from './geometry.ts';
 
 interface PointerOptions {
   board: HTMLElement;
   white(): boolean;
   /** Returns the square selected by a press at this point of the board, or -1. */
-  meant(point: Point): number;
+  pressedSquare(point: Point): number;
   /** Returns whether the piece on this square may be dragged. */
   movable(square: number): boolean;
   tap(square: number): void;
@@ -34,7 +34,7 @@ export function followPointer(on: PointerOptions): void {
   board.addEventListener('pointerdown', event => {
     if (event.button !== 0 || !event.isPrimary || held) return;
     const start = pointOf(event);
-    const from = on.meant(start);
+    const from = on.pressedSquare(start);
     if (from < 0) return;
     held = { from, start, to: -1 };
     board.setPointerCapture(event.pointerId);
@@ -44,12 +44,13 @@ export function followPointer(on: PointerOptions): void {
     if (!event.isPrimary) return;
     const point = pointOf(event);
     if (!held) {
-      on.over(on.meant(point));
+      on.over(on.pressedSquare(point));
       return;
     }
     const moved = { x: point.x - held.start.x, y: point.y - held.start.y };
     if (!held.piece) {
-      if (Math.hypot(moved.x, moved.y) * stageScale() < TREMBLE || !on.movable(held.from)) return;
+      if (Math.hypot(moved.x, moved.y) * stageScale() < DRAG_THRESHOLD || !on.movable(held.from))
+        return;
       held.piece = on.lift(held.from);
       held.piece?.classList.add('lifted');
     }

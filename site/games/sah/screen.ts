@@ -6,12 +6,12 @@ import { announce } from '../../base/announce.ts';
 import { need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { pieceLayer } from '../../screens/match/pieces.ts';
-import type { Mind } from '../../screens/match/thinker.ts';
+import type { RunTask } from '../../screens/match/task-worker.ts';
 import { turnTime } from '../../screens/match/turn.ts';
-import { meant, PAD, SQ, spot } from './geometry.ts';
+import { showEvent } from './events.ts';
+import { PAD, pressedSquare, SQ, spot } from './geometry.ts';
 import { levelPicker } from './level.ts';
 import { moveList } from './move-list.ts';
-import { tell } from './news.ts';
 import { SahPieces } from './pieces.ts';
 import { followPointer } from './pointer.ts';
 import { promotion } from './promotion.ts';
@@ -27,7 +27,7 @@ const TALL = 187;
 const WIDE = 132;
 
 /** Creates the chess board and everything around it. */
-export function chessScreen(think: Mind<ChessTasks>) {
+export function chessScreen(think: RunTask<ChessTasks>) {
   let ui: SahUi | undefined;
   let S: SahState | undefined;
   let arrived = 0;
@@ -129,13 +129,13 @@ export function chessScreen(think: Mind<ChessTasks>) {
     selected = square;
     if (square >= 0) {
       ui?.play('sel');
-      tellTargets(square);
+      announceTargets(square);
     }
     draw();
   };
 
   /** Tells screen readers to which squares the chosen piece can move. */
-  const tellTargets = (from: number) => {
+  const announceTargets = (from: number) => {
     const piece = SahPieces.NAME[(S?.game?.board[from] ?? '').toLowerCase()];
     const targets = new Set(moves.filter(move => move.from === from).map(({ to }) => to));
     const names = [...targets].map(SahEngine.sqName).join(', ');
@@ -185,8 +185,8 @@ export function chessScreen(think: Mind<ChessTasks>) {
   followPointer({
     board: need('sBoard'),
     white,
-    meant: point =>
-      meant(
+    pressedSquare: point =>
+      pressedSquare(
         point,
         white(),
         square => Boolean((S?.game?.board ?? START_BOARD)[square]),
@@ -202,7 +202,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
     drag: square => board.point('drop', target(square) ? square : -1),
     drop(from, to) {
       if (to === from || !target(to)) return;
-      pieces.lean(from, to);
+      pieces.preview(from, to);
       choose(from, to);
     },
   });
@@ -254,7 +254,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
   };
 
   layOut();
-  pieces.match(START_BOARD);
+  pieces.syncTo(START_BOARD);
   draw();
 
   return {
@@ -275,7 +275,7 @@ export function chessScreen(think: Mind<ChessTasks>) {
       layOut();
       if (fresh && next.me >= 0) board.begin(white());
       for (const event of ev) animate(event);
-      pieces.match(next.game?.board ?? START_BOARD);
+      pieces.syncTo(next.game?.board ?? START_BOARD);
 
       const level = next.game?.botLv ?? 0;
       const computer = next.seats.some((seat, i) => seat?.bot && i !== next.me);
@@ -284,9 +284,9 @@ export function chessScreen(think: Mind<ChessTasks>) {
       const stakes = `Miză ${fmt(next.stake)} · Pot ${fmt(next.stake * next.seatsN)}`;
       setText(need('tLimits'), next.stake > 0 ? stakes : '');
       levels.send(next, handle);
-      for (const event of ev) tell(event, next, handle);
+      for (const event of ev) showEvent(event, next, handle);
       const won = ev.some(e => e.t === 'end' && !e.draw && e.winners.includes(next.me));
-      if (won && computer) levels.rise(handle, next.game?.botLv);
+      if (won && computer) levels.raise(handle, next.game?.botLv);
       draw();
     },
   };

@@ -2,7 +2,7 @@ import type { SahView } from '../../../logic/boards/sah/match.ts';
 import type { ChessMove } from '../../../logic/boards/sah/rules.ts';
 import { SahEngine } from '../../../logic/boards/sah.ts';
 import { el, need } from '../../base/dom.ts';
-import { rovingFocus } from '../../base/roving.ts';
+import { rovingFocus } from '../../base/roving-focus.ts';
 import { PAD, SQ, spot } from './geometry.ts';
 import { colouredName } from './pieces.ts';
 
@@ -28,21 +28,21 @@ export function squares(tap: (square: number) => void) {
   need('squares').replaceChildren(...buttons);
   const enterAt = rovingFocus(need('squares'));
   /** For each square, the piece that its label names. */
-  let named: string[] = [];
+  let labelled: string[] = [];
   const name = (board: string[]) => {
     buttons.forEach((button, square) => {
       const piece = board[square];
-      if (piece === named[square]) return;
+      if (piece === labelled[square]) return;
       const place = SahEngine.sqName(square);
       button.setAttribute('aria-label', piece ? `${place}: ${colouredName(piece)}` : place);
     });
-    named = [...board];
+    labelled = [...board];
   };
   /** For each square, the present tooltip: what the chosen piece can do there. */
-  const offers = ALL.map(() => '');
-  const offer = (square: number, deed: string) => {
-    if (deed === offers[square]) return;
-    offers[square] = deed;
+  const tooltips = ALL.map(() => '');
+  const setTooltip = (square: number, deed: string) => {
+    if (deed === tooltips[square]) return;
+    tooltips[square] = deed;
     buttons[square].title = deed;
   };
 
@@ -88,7 +88,7 @@ export function squares(tap: (square: number) => void) {
         for (const [name, on] of Object.entries(marks)) button.classList.toggle(name, Boolean(on));
         if (movable) button.setAttribute('aria-pressed', String(selected === square));
         else button.removeAttribute('aria-pressed');
-        offer(square, target ? (target.cap ? 'Poți lua piesa' : 'Poți muta aici') : '');
+        setTooltip(square, target ? (target.cap ? 'Poți lua piesa' : 'Poți muta aici') : '');
       });
     },
     /** Marks the square under the pointer (`over`) or under a dragged piece (`drop`). */

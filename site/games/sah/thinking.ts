@@ -1,7 +1,7 @@
 import type { ChessMatch } from '../../../logic/boards/sah/match.ts';
 import type { ChessPosition } from '../../../logic/boards/sah/position.ts';
 import { SahEngine } from '../../../logic/boards/sah.ts';
-import { offer } from '../../screens/match/thinker.ts';
+import { serveTasks } from '../../screens/match/task-worker.ts';
 
 const tasks = {
   /** Returns the computer's move at the level of the match. */
@@ -11,4 +11,4 @@ const tasks = {
 };
 
 export type ChessTasks = typeof tasks;
-offer(tasks);
+serveTasks(tasks);

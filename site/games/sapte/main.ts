@@ -1,5 +1,5 @@
 import '../../screens/slots/main.ts';
-import { standFor } from '../../base/dom.ts';
+import { forwardClicks } from '../../base/dom.ts';
 
-standFor('s7I1', 'btnInfo');
-standFor('s7I2', 'btnInfo');
+forwardClicks('s7I1', 'btnInfo');
+forwardClicks('s7I2', 'btnInfo');

@@ -3,7 +3,7 @@ import './septica.css';
 import { SepticaEngine } from '../../../logic/cards/septica.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
-import { septicaScreen, told } from './screen.ts';
+import { eventText, septicaScreen } from './screen.ts';
 
 void VeskProfile.ready().then(() => {
   const screen = septicaScreen();
@@ -13,7 +13,7 @@ void VeskProfile.ready().then(() => {
     Engine: SepticaEngine,
     render: screen.render,
     tick: screen.tick,
-    told,
+    eventText,
     // The last card stays visible for a moment before the result appears.
     resultDelay: () => 1200,
     bubbleAt: screen.bubbleAt,

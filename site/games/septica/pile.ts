@@ -1,7 +1,7 @@
 import { el } from '../../base/dom.ts';
 import { cardEl } from '../../screens/cards/card.ts';
 import type { Point } from '../../screens/cards/flight.ts';
-import { arrive } from '../../screens/cards/slide.ts';
+import { flyIn } from '../../screens/cards/slide.ts';
 import type { SepticaView } from './types.ts';
 
 const SHOWN = 6;
@@ -41,6 +41,6 @@ export function playedPile(host: HTMLElement) {
       ...(under > 0 ? [el('i', { style: `--under:${under}px` })] : []),
       ...cards,
     );
-    if (fresh) arrive(cards[cards.length - 1], from);
+    if (fresh) flyIn(cards[cards.length - 1], from);
   };
 }

@@ -7,8 +7,8 @@ import { setText } from '../../base/text.ts';
 import { cardEl, SUIT_SIGNS } from '../../screens/cards/card.ts';
 import type { Point } from '../../screens/cards/flight.ts';
 import { type HeldCard, markedHand } from '../../screens/match/shedding/hand.ts';
+import { playedCardText } from '../../screens/match/shedding/played-card-text.ts';
 import { sheddingSeats } from '../../screens/match/shedding/seats.ts';
-import { toldCard } from '../../screens/match/shedding/told.ts';
 import { playedPile } from './pile.ts';
 import { suitPicker } from './suit-picker.ts';
 import type { SepticaState, SepticaUi, SepticaView } from './types.ts';
@@ -20,8 +20,8 @@ type Event = SepticaState['ev'][number];
 
 const sign = (of: number): string => SUIT_SIGNS[LETTERS[of]];
 
-export const told = (event: Event, S: SepticaState): string | undefined =>
-  event.t === 'play' ? toldCard(event.seat, event.card, S) : undefined;
+export const eventText = (event: Event, S: SepticaState): string | undefined =>
+  event.t === 'play' ? playedCardText(event.seat, event.card, S) : undefined;
 
 export function septicaScreen() {
   let ui: SepticaUi | undefined;
@@ -36,7 +36,7 @@ export function septicaScreen() {
   const picker = suitPicker((card, named) => void send({ type: 'play', card, suit: named }));
   const seats = sheddingSeats<SepticaState>({
     own: [815, 664],
-    fan: { counted: true },
+    fan: { showCount: true },
     counts: ({ game }) => game?.counts,
     line: (seat, { game }) => (game ? `Cărți ${game.counts[seat]}` : ''),
     dress({ root }, seat, { game, seats: players, me }) {
@@ -86,18 +86,18 @@ export function septicaScreen() {
 
   // ---- events of the match
 
-  function hear(event: Event): void {
+  function handleEvent(event: Event): void {
     if (!S || !ui || !S.game) return;
     if (event.t === 'start') deal(S);
     else if (event.t === 'play') {
-      hearCard(event);
+      handlePlayedCard(event);
     } else if (event.t === 'skip' || event.t === 'draw' || event.t === 'penalty') {
       const mine = event.seat === S.me;
       const name = S.seats[event.seat]?.name ?? '';
       if (event.t === 'skip') ui.toast(mine ? 'Stai o tură.' : `${name} stă o tură.`, 2000);
       else if (!mine || event.t === 'penalty') ui.play('tap');
       if (mine || event.t === 'skip') return;
-      seats.give(event.seat, S, event.t === 'penalty' ? event.n : 1, middle(deck));
+      seats.animateDraw(event.seat, S, event.t === 'penalty' ? event.n : 1, middle(deck));
       if (event.t === 'penalty') {
         // The pack may have run out.
         const cards = event.n === 1 ? 'o carte' : `${event.n} cărți`;
@@ -106,7 +106,13 @@ export function septicaScreen() {
     }
   }
 
-  function hearCard({ seat, card, suit: named, penalty, left }: Extract<Event, { t: 'play' }>) {
+  function handlePlayedCard({
+    seat,
+    card,
+    suit: named,
+    penalty,
+    left,
+  }: Extract<Event, { t: 'play' }>) {
     if (!S || !ui) return;
     const mine = seat === S.me;
     const name = S.seats[seat]?.name ?? '';
@@ -122,7 +128,7 @@ export function septicaScreen() {
   /** Animates the deal: the other players get their cards one after another. */
   function deal(state: SepticaState): void {
     for (const [seat, count] of (state.game?.counts ?? []).entries())
-      if (seat !== state.me) seats.give(seat, state, count, middle(deck), seat * 40);
+      if (seat !== state.me) seats.animateDraw(seat, state, count, middle(deck), seat * 40);
   }
 
   // ---- updating the screen
@@ -174,7 +180,7 @@ export function septicaScreen() {
       ui = handle;
       S = next;
       if (passed || !ui.myTurn()) picker.close();
-      for (const event of ev) hear(event);
+      for (const event of ev) handleEvent(event);
       draw(from);
     },
   };

@@ -1,5 +1,5 @@
 import { need } from '../../base/dom.ts';
-import { holdFocus } from '../../shell/focus.ts';
+import { trapFocus } from '../../shell/focus.ts';
 
 /**
  * The window that asks which suit must follow a 7. It calls `chosen` with the card and the suit.
@@ -29,7 +29,7 @@ export function suitPicker(chosen: (card: number, suit: number) => void) {
     ask(card: number): void {
       seven = card;
       box.hidden = false;
-      release = holdFocus(box, close);
+      release = trapFocus(box, close);
     },
   };
 }

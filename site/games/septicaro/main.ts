@@ -3,7 +3,7 @@ import './septicaro.css';
 import { SepticaRoEngine } from '../../../logic/cards/septicaro.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
-import { septicaRoScreen, told } from './screen.ts';
+import { eventText, septicaRoScreen } from './screen.ts';
 
 void VeskProfile.ready().then(() => {
   const screen = septicaRoScreen();
@@ -13,7 +13,7 @@ void VeskProfile.ready().then(() => {
     Engine: SepticaRoEngine,
     render: screen.render,
     tick: screen.tick,
-    told,
+    eventText,
     // Leaves time to see the last trick move to the player who took it.
     resultDelay: (_, ev) => (ev.some(event => event.t === 'take') ? 1750 : 1000),
     bubbleAt: screen.bubbleAt,

@@ -7,13 +7,13 @@ import { cardEl } from '../../screens/cards/card.ts';
 import type { Point } from '../../screens/cards/flight.ts';
 import { placeOf } from '../../screens/match/seats.ts';
 import { type HeldCard, markedHand } from '../../screens/match/shedding/hand.ts';
+import { playedCardText } from '../../screens/match/shedding/played-card-text.ts';
 import { sheddingSeats } from '../../screens/match/shedding/seats.ts';
-import { toldCard } from '../../screens/match/shedding/told.ts';
-import { lastLook } from '../../screens/match/tricks/last-look.ts';
-import { type LaidCard, laidCards } from './laid.ts';
+import { delayedRemoval } from '../../screens/match/tricks/delayed-removal.ts';
+import { type PlayedCard, playedCards } from './played-cards.ts';
 import { showScore } from './score.ts';
 import type { SepticaRoState, SepticaRoUi, SepticaRoView } from './types.ts';
-import { isOurs, lead, message, sideOf, taken } from './words.ts';
+import { isOurs, leadText, message, sideOf, takenText } from './words.ts';
 
 const { cardStr } = SepticaRoEngine;
 
@@ -22,23 +22,23 @@ const GONE_MS = 600;
 
 type Event = SepticaRoState['ev'][number];
 
-export const told = (event: Event, S: SepticaRoState): string | undefined =>
-  event.t === 'play' ? toldCard(event.seat, cardStr(event.card), S) : undefined;
+export const eventText = (event: Event, S: SepticaRoState): string | undefined =>
+  event.t === 'play' ? playedCardText(event.seat, cardStr(event.card), S) : undefined;
 
 export function septicaRoScreen() {
   let ui: SepticaRoUi | undefined;
   let S: SepticaRoState | undefined;
   /** The cards of the current trick; still filled when the game has already cleared the table. */
-  let shown: LaidCard[] = [];
-  const look = lastLook(READ_MS, GONE_MS);
-  let decideTold = '';
+  let shown: PlayedCard[] = [];
+  const look = delayedRemoval(READ_MS, GONE_MS);
+  let announcedFor = '';
   /** Position of the card that the player played last; from there it flies to the table. */
-  let putFrom: Point | undefined;
+  let playedFrom: Point | undefined;
 
   const stock = need('rDeck').querySelector('.stock')!;
   stock.append(cardEl(), cardEl());
   const hand = markedHand(need('sHand'), 18, tap);
-  const table = laidCards(need('rTable'), seat => ({
+  const table = playedCards(need('rTable'), seat => ({
     name: seat === S?.me ? 'Tu' : (S?.seats[seat]?.name.split(' ')[0] ?? ''),
     ours: Boolean(S && isOurs(seat, S)),
   }));
@@ -82,14 +82,14 @@ export function septicaRoScreen() {
 
   // ---- events of the match
 
-  function hear(event: Event): void {
+  function handleEvent(event: Event): void {
     if (!S || !ui || !S.game) return;
     if (event.t === 'start') {
       look.stop();
       shown = [];
       table.clear();
       for (const [seat, count] of S.game.counts.entries())
-        if (seat !== S.me) seats.give(seat, S, count, middle(stock), seat * 40);
+        if (seat !== S.me) seats.animateDraw(seat, S, count, middle(stock), seat * 40);
     } else if (event.t === 'play') {
       if (event.seat !== S.me) ui.play(event.cut ? 'cut' : 'drop');
       if (event.first) shown = [];
@@ -100,14 +100,14 @@ export function septicaRoScreen() {
       if (event.seat !== S.me && !event.auto) ui.toast(`${name} lasă mâna`, 1600);
     } else if (event.t === 'take') {
       showTake(event.seat, S);
-      ui.toast(taken(S, event.seat, event.pts), 1800);
+      ui.toast(takenText(S, event.seat, event.pts), 1800);
     }
   }
 
   /** Leaves a taken trick visible for a moment before it moves to the player who took it. */
   function showTake(seat: number, state: SepticaRoState): void {
     look.stop();
-    table.show(shown, comeFrom);
+    table.show(shown, originOf);
     shown = [];
     const own = placeOf(seat, state) === 0;
     const to = own ? { x: 960, y: 730 } : { ...seats.middleOf(seat, state), y: 165 };
@@ -118,8 +118,8 @@ export function septicaRoScreen() {
     look.begin(leave, draw);
   }
 
-  const comeFrom = (seat: number): Point | undefined =>
-    S && (seat === S.me ? putFrom : seats.middleOf(seat, S));
+  const originOf = (seat: number): Point | undefined =>
+    S && (seat === S.me ? playedFrom : seats.middleOf(seat, S));
 
   // ---- updating the screen
 
@@ -130,7 +130,7 @@ export function septicaRoScreen() {
     seats.show(S, ui);
     if (!look.busy()) {
       shown = [...(view?.table ?? [])];
-      table.show(shown, comeFrom);
+      table.show(shown, originOf);
     }
     const cuts = view?.table.length ? view.cutters : [];
     const marks = { turn: mine !== null, playable: mine?.playable ?? [], cuts };
@@ -143,12 +143,12 @@ export function septicaRoScreen() {
     need('btnStop').hidden = mine?.phase !== 'decide';
     setText(need('sMsg'), message(S, ui.myTurn()));
     need('sMsg').classList.toggle('mine', ui.myTurn());
-    if (mine?.phase === 'decide') tellChoice(mine);
+    if (mine?.phase === 'decide') announceChoice(mine);
   }
 
   function showLead(state: SepticaRoState): void {
     const box = need('rLead');
-    const words = look.busy() ? null : lead(state);
+    const words = look.busy() ? null : leadText(state);
     box.hidden = !words;
     if (!words) return;
     for (const [nth, text] of words.entries()) setText(box.children[nth], text);
@@ -159,10 +159,10 @@ export function septicaRoScreen() {
    * Tells the player once if no card in the hand can take the trick. The text above the hand
    * doesn't say so.
    */
-  function tellChoice(view: SepticaRoView): void {
+  function announceChoice(view: SepticaRoView): void {
     const now = view.table.map(({ s }) => s).join();
-    if (decideTold === now) return;
-    decideTold = now;
+    if (announcedFor === now) return;
+    announcedFor = now;
     if (view.playable.length === 0) ui?.toast('N-ai cu ce tăia: apasă LAS MÂNA', 3000);
   }
 
@@ -171,10 +171,10 @@ export function septicaRoScreen() {
     bubbleAt: (seat: number, state: SepticaRoState) => seats.bubbleAt(seat, state, 670),
     render(next: SepticaRoState, ev: SepticaRoState['ev'], handle: SepticaRoUi): void {
       const put = ev.findLast(event => event.t === 'play' && event.seat === next.me);
-      if (put?.t === 'play') putFrom = hand.at(put.card);
+      if (put?.t === 'play') playedFrom = hand.at(put.card);
       ui = handle;
       S = next;
-      for (const event of ev) hear(event);
+      for (const event of ev) handleEvent(event);
       draw();
     },
   };

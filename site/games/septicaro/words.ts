@@ -29,7 +29,7 @@ export function message(S: SepticaRoState, mine: boolean): string {
 }
 
 /** Returns which cards can cut now, and who takes the trick so far; null before the first card. */
-export function lead(S: SepticaRoState): [what: string, who: string] | null {
+export function leadText(S: SepticaRoState): [what: string, who: string] | null {
   const { game } = S;
   if (!game || game.leadVal < 0) return null;
   const name = S.seats[game.taker]?.name ?? '';
@@ -39,7 +39,7 @@ export function lead(S: SepticaRoState): [what: string, who: string] | null {
   ];
 }
 
-export function taken(S: SepticaRoState, seat: number, pts: number): string {
+export function takenText(S: SepticaRoState, seat: number, pts: number): string {
   const name = S.seats[seat]?.name ?? '';
   const partner = S.me >= 0 && isOurs(seat, S);
   const who =

@@ -11,10 +11,10 @@ import {
   type SicBoRoll,
   type Throw,
 } from '../../../logic/house/sicbo.ts';
-import type { Answer } from '../../../logic/portal/calls.ts';
+import type { Reply } from '../../../logic/portal/calls.ts';
 import { el, markup, need } from '../../base/dom.ts';
-import { replay, wait } from '../../base/motion.ts';
-import { rovingFocus } from '../../base/roving.ts';
+import { restartAnimation, wait } from '../../base/motion.ts';
+import { rovingFocus } from '../../base/roving-focus.ts';
 import { loadSounds, playSound, tableSound } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
@@ -24,7 +24,7 @@ import { DICE_CHIPS } from '../../screens/cards/chips.ts';
 import { Bets } from '../../screens/casino/bets.ts';
 import { chipRack } from '../../screens/casino/chip-rack.ts';
 import { hideBanner, showBanner } from '../../screens/dice/banner.ts';
-import { holdCredit, shownCredit, tooLarge } from '../../screens/dice/credit.ts';
+import { holdCredit, refusalText, shownCredit } from '../../screens/dice/credit.ts';
 import { ivorySVG } from '../../screens/dice/flat.ts';
 import { spotChips } from '../../screens/dice/spots.ts';
 import { houseGame } from '../../screens/house/game.ts';
@@ -33,7 +33,7 @@ import { rulesWindow } from '../../screens/house/top-bar.ts';
 import { board } from './markup.ts';
 import { mark, rollDice, shake, showDice } from './shaker.ts';
 
-type Opening = Answer<'GET /api/sicbo/state'>;
+type Opening = Reply<'GET /api/sicbo/state'>;
 
 const CHIP = 'veskora_sicbo_chip';
 const CHEER = 'games/roulette/assets/snd/iuhu.mp3';
@@ -50,7 +50,7 @@ const house = houseGame({
   resume,
   wire,
   refresh,
-  least: () => cfg.minBet,
+  smallestStake: () => cfg.minBet,
   credit: shownCredit,
 });
 const bets = new Bets(refresh);
@@ -97,7 +97,7 @@ function clearMarks(): void {
 function freshBet(keep = false): void {
   if (phase !== 'result') return;
   phase = 'bet';
-  bets.put(keep ? bets.map : {});
+  bets.replace(keep ? bets.map : {});
   clearMarks();
   showWin(0);
 }
@@ -106,10 +106,10 @@ function refusal(key: string, chip: number): string | undefined {
   if ((bets.map[key] ?? 0) + chip > cfg.maxSpot) return `Maximum ${fmt(cfg.maxSpot)} pe o căsuță`;
   if (bets.total + chip > cfg.maxTotal) return `Miza totală maximă este ${fmt(cfg.maxTotal)}`;
   const left = VeskProfile.get().credit - bets.total;
-  return chip > left ? tooLarge(left) : undefined;
+  return chip > left ? refusalText(left) : undefined;
 }
 
-function put(key: string): void {
+function placeChip(key: string): void {
   const chip = rack.chosen;
   if (house.busy || !chip) return;
   freshBet();
@@ -125,14 +125,14 @@ function double(): void {
   if (Object.values(map).some(stake => 2 * stake > cfg.maxSpot))
     return toast(`Maximum ${fmt(cfg.maxSpot)} pe o căsuță`, 2200);
   if (2 * total > cfg.maxTotal) return toast(`Miza totală maximă este ${fmt(cfg.maxTotal)}`, 2200);
-  if (!house.affords(2 * total)) return;
+  if (!house.canAfford(2 * total)) return;
   tableSound('chip');
   bets.double();
 }
 
 function repeat(): void {
   freshBet();
-  if (!house.affords(Object.values(last).reduce((sum, stake) => sum + stake, 0))) return;
+  if (!house.canAfford(Object.values(last).reduce((sum, stake) => sum + stake, 0))) return;
   tableSound('chip');
   bets.repeat(last);
 }
@@ -140,7 +140,7 @@ function repeat(): void {
 function roll(): void {
   if (house.busy) return;
   if (bets.total === 0) return toast('Pune jetoane pe masă', 2200);
-  if (!house.affords(bets.total)) return;
+  if (!house.canAfford(bets.total)) return;
   void house.act(async game => {
     clearMarks();
     phase = 'bet';
@@ -176,7 +176,7 @@ function show(roll: SicBoRoll & Partial<Pick<SicBoReply, 'hit' | 'hist'>>): void
   last = { ...bets.map };
   phase = 'result';
   showSum(dice);
-  replay(need('sumVal'), 'pops');
+  restartAnimation(need('sumVal'), 'pops');
   showHistory();
   mark(true);
   chips.settle(hit ?? SicBo.winningKeys(dice), wins);
@@ -227,7 +227,7 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
     const offered = cfg.chips.filter(chip => chip >= cfg.minBet && chip <= cfg.maxSpot).slice(0, 6);
     const stored = Number(device.read(CHIP));
     const first = offered.includes(stored) ? stored : (offered[1] ?? offered[0] ?? 0);
-    rack.offer(offered, first);
+    rack.setChips(offered, first);
     const range = `${fmt(cfg.minBet)}–${fmt(cfg.maxSpot)}`;
     setText(need('lvlTxt'), `Zaruri de cazinou · jeton ${range} pe căsuță`);
     setText(
@@ -244,7 +244,7 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   if (!thrown) return;
   last = thrown.bets;
   if (!missed) return;
-  bets.put(last);
+  bets.replace(last);
   chips.show(last);
   show({ ...thrown, hist });
 }
@@ -254,7 +254,7 @@ function wire(): void {
     (event.target as Element).closest<HTMLElement>('[data-key]')?.dataset.key;
   need('board').addEventListener('click', event => {
     const key = spotOf(event);
-    if (key) put(key);
+    if (key) placeChip(key);
   });
   need('board').addEventListener('contextmenu', event => {
     event.preventDefault();
@@ -278,7 +278,7 @@ function wire(): void {
   gameKeys({
     press: roll,
     other: key => key === 'undo' && button('bUndo').click(),
-    giveWay: '#board *, #console *',
+    ignoredAfterClick: '#board *, #console *',
   });
 }
 

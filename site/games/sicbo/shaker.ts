@@ -1,8 +1,8 @@
 import { patch } from '../../../logic/base/patch.ts';
 import { el, markup, need } from '../../base/dom.ts';
-import { calm, wait } from '../../base/motion.ts';
-import { eastern, pips } from '../../screens/dice/flat.ts';
-import { knocks } from '../../screens/dice/knock.ts';
+import { reducedMotion, wait } from '../../base/motion.ts';
+import { asianPipColour, pips } from '../../screens/dice/flat.ts';
+import { createKnock } from '../../screens/dice/knock.ts';
 
 // Animates three ivory dice on a tray: a glass dome comes down, everything shakes, and the dome
 // rises.
@@ -30,7 +30,7 @@ const BOUNCES = [
 ];
 
 const between = (from: number, to: number): number => from + Math.random() * (to - from);
-const knock = knocks({ ms: 50, q: 4 });
+const knock = createKnock({ ms: 50, q: 4 });
 
 interface Cube {
   /** The element at the die's resting place. It also contains the die's shadow. */
@@ -44,7 +44,11 @@ interface Cube {
 }
 
 const face = (n: number): HTMLElement =>
-  el('i', { class: `f${n}` }, markup(`<svg viewBox="0 0 100 100">${pips(n, eastern(n))}</svg>`));
+  el(
+    'i',
+    { class: `f${n}` },
+    markup(`<svg viewBox="0 0 100 100">${pips(n, asianPipColour(n))}</svg>`),
+  );
 
 const cubes: Cube[] = YAWS.map(yaw => {
   const cube = el('span', { class: 'cube' }, ...[1, 2, 3, 4, 5, 6].map(face));
@@ -93,7 +97,7 @@ export async function rollDice(dice: number[]): Promise<void> {
     each.cube.style.transform = pose(each);
     const [x, y] = [between(-12, 12), between(-9, 9)];
     each.place.style.translate = `${x}px ${y}px`;
-    if (calm()) return;
+    if (reducedMotion()) return;
     each.cube.animate([{ transform: before }, { transform: pose(each) }], {
       duration: ROLL_MS,
       easing: 'cubic-bezier(.12,.62,.16,1)',
@@ -112,7 +116,7 @@ export async function rollDice(dice: number[]): Promise<void> {
       ROLL_MS,
     );
   });
-  await wait(calm() ? 300 : ROLL_MS + 50);
+  await wait(reducedMotion() ? 300 : ROLL_MS + 50);
 }
 
 /** Lowers the dome and starts shaking; returns the function that stops it. */

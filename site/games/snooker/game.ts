@@ -40,8 +40,8 @@ export const snooker: PoolGame<SnookerView, SnookerEvent> = {
   skin,
   targets: (balls, { phase }) => SnookerEngine.targets({ balls, phase }),
 
-  mayStand: (balls, _, { x, y }) => SnookerEngine.validCue({ balls }, x, y, true),
-  within(_, at) {
+  mayPlace: (balls, _, { x, y }) => SnookerEngine.validCue({ balls }, x, y, true),
+  nearestAllowed(_, at) {
     const x = Math.min(BAULK, at.x);
     const far = Math.max(1, Math.hypot(x - BAULK, at.y - CY) / DR);
     return { x: Math.max(geo.X0 + R, BAULK + (x - BAULK) / far), y: CY + (at.y - CY) / far };
@@ -64,8 +64,8 @@ export const snooker: PoolGame<SnookerView, SnookerEvent> = {
   start: { x: BAULK - 50, y: CY + 70 },
   openingPower: ({ shots }) => (shots === 0 ? 0.45 : undefined),
 
-  opened: name => (name === undefined ? 'Tu deschizi partida!' : `Deschide ${name}`),
-  told({ seat, foul, pen, pts }, { me, seats, game }) {
+  openingNotice: name => (name === undefined ? 'Tu deschizi partida!' : `Deschide ${name}`),
+  shotNotice({ seat, foul, pen, pts }, { me, seats, game }) {
     if (foul) {
       const gains = 1 - seat === me ? 'tine' : seats[1 - seat]?.name || 'adversarul';
       return [`Greșeală: ${foul} · ${pen} puncte pentru ${gains}`, 3200];

@@ -1,8 +1,14 @@
-import { COLUMNS, FOUNDATIONS, type Laid, pileOf, where } from '../../../logic/cards/solitaire.ts';
+import {
+  COLUMNS,
+  FOUNDATIONS,
+  findCard,
+  type PileCard,
+  pileOf,
+} from '../../../logic/cards/solitaire.ts';
 import { el, need } from '../../base/dom.ts';
 import { rankName, showFace } from '../../screens/cards/card.ts';
 import type { Point } from '../../screens/cards/flight.ts';
-import { now } from './game.ts';
+import { currentGame } from './game.ts';
 import { type CardPlace, cardAt, place, spotOf } from './places.ts';
 
 // The cards on the desk. Each card keeps its element for a whole game; only its position changes.
@@ -14,10 +20,10 @@ const cards = new Map<string, HTMLElement>();
 let places = new Map<string, CardPlace>();
 
 export const placeOf = (card: string): CardPlace => places.get(card)!;
-export const pressed = (at: Point): string | undefined => cardAt(places, at);
+export const cardUnder = (at: Point): string | undefined => cardAt(places, at);
 export const elementOf = (card: string): HTMLElement => cards.get(card)!;
 
-export function put(element: HTMLElement, x: number, y: number, lean = 0): void {
+export function moveTo(element: HTMLElement, x: number, y: number, lean = 0): void {
   element.style.transform = `translate(${x}px, ${y}px) rotate(${lean}deg)`;
 }
 
@@ -45,7 +51,7 @@ function clearTable(): void {
 /** Moves every card to its place: immediately with `once`, otherwise with an animation. */
 export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
   const table = need('table');
-  places = place(now());
+  places = place(currentGame());
   for (const [card, spot] of places) {
     const { x, y, z, up, pile, free } = spot;
     let element = cards.get(card);
@@ -57,36 +63,36 @@ export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
     }
     element.classList.toggle('still', at === 'once');
     if (!element.classList.contains('held')) {
-      put(element, x, y);
+      moveTo(element, x, y);
       element.style.zIndex = String(z);
     }
     element.style.setProperty('--free', `${free}px`);
-    const covered = pile === 'waste' && now().waste.at(-1)?.c !== card;
-    element.classList.toggle('beside', covered && now().draw === 3);
+    const covered = pile === 'waste' && currentGame().waste.at(-1)?.c !== card;
+    element.classList.toggle('beside', covered && currentGame().draw === 3);
     show(card, element, up);
     element.ariaLabel = spoken(card, spot);
-    element.ariaDisabled = String(!where(now(), card));
+    element.ariaDisabled = String(!findCard(currentGame(), card));
     // Screen readers skip the cards in the stock, which has a button, and those covered by the top
     // card of a foundation.
-    const below = FOUNDATIONS.includes(pile) && pileOf(now(), pile).at(-1)?.c !== card;
+    const below = FOUNDATIONS.includes(pile) && pileOf(currentGame(), pile).at(-1)?.c !== card;
     element.ariaHidden = String(pile === 'stock' || below);
   }
   if (at === 'once')
     requestAnimationFrame(() => {
       for (const element of cards.values()) element.classList.remove('still');
     });
-  const { stock, waste } = now();
+  const { stock, waste } = currentGame();
   need('stock').classList.toggle('empty', stock.length === 0);
   need('stock').classList.toggle('again', stock.length === 0 && waste.length > 0);
   for (const pile of [...FOUNDATIONS, ...COLUMNS]) {
     const spot = need<HTMLButtonElement>(pile);
-    spot.disabled = pileOf(now(), pile).length > 0;
+    spot.disabled = pileOf(currentGame(), pile).length > 0;
     spot.ariaHidden = String(spot.disabled);
   }
 }
 
 /** Marks the cards that the player has picked up with the keyboard. */
-export function markTaken(taken: Laid[]): void {
+export function markTaken(taken: PileCard[]): void {
   for (const [card, element] of cards) {
     const up = taken.some(({ c }) => c === card);
     element.classList.toggle('marked', up);
@@ -100,22 +106,22 @@ export function markTaken(taken: Laid[]): void {
  */
 export function dealCards(landed: () => void, done: () => void): void {
   clearTable();
-  places = place(now());
+  places = place(currentGame());
   const { x, y } = spotOf('stock');
   layCards('once');
   const order = COLUMNS.flatMap((_, row) =>
-    COLUMNS.slice(row).map((_, i) => now().tab[row + i][row]),
+    COLUMNS.slice(row).map((_, i) => currentGame().tab[row + i][row]),
   );
   for (const { c } of order) {
     const element = elementOf(c);
-    put(element, x, y);
+    moveTo(element, x, y);
     show(c, element, false);
     element.style.zIndex = String(90 - order.findIndex(each => each.c === c));
   }
   const lay = ({ c, up }: { c: string; up: boolean }) => {
     const element = elementOf(c);
     const at = placeOf(c);
-    put(element, at.x, at.y);
+    moveTo(element, at.x, at.y);
     element.style.zIndex = String(at.z);
     show(c, element, up);
     landed();
@@ -146,7 +152,7 @@ export function celebrate(): void {
   const layer = need('fxWin');
   layer.hidden = false;
   const order = [...'KQJT98765432A'].flatMap(rank =>
-    now().found.map(pile => pile.find(({ c }) => c[0] === rank)!.c),
+    currentGame().found.map(pile => pile.find(({ c }) => c[0] === rank)!.c),
   );
   order.forEach((card, k) => {
     const element = elementOf(card);

@@ -17,33 +17,33 @@ import { device } from '../../base/storage.ts';
 // The current game with its clock and the moves that can be undone, and what the device stores of
 // it.
 
-const KEPT = { game: 'vq_sol_game', stats: 'vq_sol_stats', draw: 'vq_sol_draw' };
+const STORAGE_KEYS = { game: 'vq_sol_game', stats: 'vq_sol_stats', draw: 'vq_sol_draw' };
 const MOST_STEPS = 200;
 
-export const stats = readStats(device.readJson(KEPT.stats));
-const stored = readGame(device.readJson(KEPT.game));
+export const stats = readStats(device.readJson(STORAGE_KEYS.stats));
+const stored = readGame(device.readJson(STORAGE_KEYS.game));
 let game: Solitaire | undefined = stored;
 let steps: Solitaire[] = [];
-let chosen = stored?.draw ?? (device.read(KEPT.draw) === '3' ? 3 : 1);
+let chosen = stored?.draw ?? (device.read(STORAGE_KEYS.draw) === '3' ? 3 : 1);
 
 /** While cards are being dealt or moved automatically, the player can't play. */
 export const busy = { dealing: false, finishing: false };
 
-export const now = (): Solitaire => game!;
+export const currentGame = (): Solitaire => game!;
 export const isStored = (): boolean => stored !== undefined;
-export const blocked = (): boolean => busy.dealing || busy.finishing || now().won;
+export const blocked = (): boolean => busy.dealing || busy.finishing || currentGame().won;
 export const canUndo = (): boolean => steps.length > 0 && !blocked();
-export const offersFinish = (): boolean => !busy.finishing && canFinish(now());
+export const offersFinish = (): boolean => !busy.finishing && canFinish(currentGame());
 
 export const draws = (): number => chosen;
 export const chooseDraws = (draw: number): void => {
   chosen = draw;
 };
-export const keepDraws = (): void => device.write(KEPT.draw, String(chosen));
+export const storeDraws = (): void => device.write(STORAGE_KEYS.draw, String(chosen));
 
 /** Updates the time played, if the clock is running. */
-export function measure(): void {
-  const g = now();
+export function updateTime(): void {
+  const g = currentGame();
   if (g.t0 && !document.hidden) g.time = (Date.now() - g.t0) / 1000;
 }
 
@@ -51,26 +51,26 @@ export function measure(): void {
  * Continues the clock when a hidden page becomes visible again, without counting the time between.
  */
 export function resumeClock(): void {
-  const g = now();
+  const g = currentGame();
   if (g.t0) g.t0 = Date.now() - g.time * 1000;
 }
 
 export function save(): void {
   if (!game || game.won) return;
-  device.writeJson(KEPT.game, game);
+  device.writeJson(STORAGE_KEYS.game, game);
 }
 
-export const forget = (): void => device.remove(KEPT.game);
+export const forget = (): void => device.remove(STORAGE_KEYS.game);
 
 export function newGame(): void {
   game = deal(chosen, Math.random);
   steps = [];
   stats.games++;
-  device.writeJson(KEPT.stats, stats);
+  device.writeJson(STORAGE_KEYS.stats, stats);
 }
 
 function step(): void {
-  const g = now();
+  const g = currentGame();
   steps.push(structuredClone(g));
   if (steps.length > MOST_STEPS) steps.shift();
   if (!g.t0) g.t0 = Date.now() - g.time * 1000;
@@ -78,30 +78,30 @@ function step(): void {
 
 export function play(from: Source, to: PileId): { turned: boolean; won: boolean; record: boolean } {
   step();
-  const { turned } = move(now(), from, to);
-  const won = isComplete(now());
+  const { turned } = move(currentGame(), from, to);
+  const won = isComplete(currentGame());
   if (!won) {
     save();
     return { turned, won, record: false };
   }
-  measure();
-  win(now());
-  const record = countWin(stats, now());
-  device.writeJson(KEPT.stats, stats);
+  updateTime();
+  win(currentGame());
+  const record = countWin(stats, currentGame());
+  device.writeJson(STORAGE_KEYS.stats, stats);
   forget();
   return { turned, won, record };
 }
 
 export function turnStock(): 'turned' | 'recycled' {
   step();
-  const done = drawStock(now());
+  const done = drawStock(currentGame());
   save();
   return done;
 }
 
 /** Takes back one move, but not the time it took. */
 export function undo(): void {
-  const { time, t0 } = now();
+  const { time, t0 } = currentGame();
   const before = steps.pop();
   if (!before) return;
   game = { ...before, time, t0 };

@@ -1,34 +1,34 @@
 import {
   bestTarget,
+  findCard,
   legal,
   type PileId,
   pileOf,
   type Source,
-  where,
 } from '../../../logic/cards/solitaire.ts';
 import { need } from '../../base/dom.ts';
-import { rovingFocus } from '../../base/roving.ts';
+import { rovingFocus } from '../../base/roving-focus.ts';
 import { elementOf, markTaken, placeOf } from './cards.ts';
-import { blocked, now } from './game.ts';
-import type { Player } from './pointer.ts';
+import { blocked, currentGame } from './game.ts';
+import type { PlayerActions } from './pointer.ts';
 
 // Keyboard control. Enter picks up a card; after moving with the arrow keys, Enter puts it down
 // there. Enter twice on the same card moves it to its best place. Screen readers trigger the same
 // clicks.
 
-export function takeKeys({ play, draw, refused }: Player): { settle(): void } {
+export function listenToKeys({ play, draw, refused }: PlayerActions): { settle(): void } {
   const table = need('table');
   rovingFocus(table);
   let taken: Source | undefined;
 
   const take = (from?: Source) => {
     taken = from;
-    markTaken(from ? pileOf(now(), from.pile).slice(from.idx) : []);
+    markTaken(from ? pileOf(currentGame(), from.pile).slice(from.idx) : []);
   };
 
   const pileOn = ({ dataset: { card }, id }: HTMLElement) => (card ? placeOf(card).pile : id);
   const focusOn = (pile: PileId) => {
-    const top = pileOf(now(), pile).at(-1);
+    const top = pileOf(currentGame(), pile).at(-1);
     if (pile !== 'stock' && top) elementOf(top.c).focus();
     else need(pile === 'waste' ? 'stock' : pile).focus();
   };
@@ -37,15 +37,15 @@ export function takeKeys({ play, draw, refused }: Player): { settle(): void } {
     const { card } = place.dataset;
     const pile = pileOn(place);
     if (pile === 'stock') return draw();
-    const from = card ? where(now(), card) : undefined;
+    const from = card ? findCard(currentGame(), card) : undefined;
     if (!taken || (pile === taken.pile && from?.idx !== taken.idx))
       return from ? take(from) : refused();
-    const best = pile === taken.pile && bestTarget(now(), taken);
-    const to = best || (legal(now(), taken, pile) ? pile : undefined);
+    const best = pile === taken.pile && bestTarget(currentGame(), taken);
+    const to = best || (legal(currentGame(), taken, pile) ? pile : undefined);
     if (!to) return refused();
     play(taken, to);
     // The focus stays at the place that was pressed instead of moving along with the card.
-    if (!now().won) focusOn(pile);
+    if (!currentGame().won) focusOn(pile);
   };
 
   table.addEventListener('click', event => {

@@ -2,7 +2,7 @@ import './solitaire.css';
 import { canDraw, finishStep, type PileId, type Source } from '../../../logic/cards/solitaire.ts';
 import { announce } from '../../base/announce.ts';
 import { need } from '../../base/dom.ts';
-import { goHome } from '../../base/leave.ts';
+import { goHome } from '../../base/navigation.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { ownSoundButton } from '../../screens/house/top-bar.ts';
@@ -12,23 +12,23 @@ import {
   busy,
   canUndo,
   chooseDraws,
+  currentGame,
   draws,
   forget,
   isStored,
-  keepDraws,
-  measure,
   newGame,
-  now,
   offersFinish,
   play,
   resumeClock,
   save,
   stats,
+  storeDraws,
   turnStock,
   undo,
+  updateTime,
 } from './game.ts';
-import { takeKeys } from './keys.ts';
-import { takePointer } from './pointer.ts';
+import { listenToKeys } from './keys.ts';
+import { listenToPointer } from './pointer.ts';
 import { sound } from './sounds.ts';
 
 const clock = (seconds: number): string => {
@@ -36,12 +36,12 @@ const clock = (seconds: number): string => {
   return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, '0')}`;
 };
 
-const player = { play: go, draw, refused: sound.bad };
-takePointer(player);
-const keys = takeKeys(player);
+const player = { play: playMove, draw, refused: sound.bad };
+listenToPointer(player);
+const keys = listenToKeys(player);
 
 function showFigures(): void {
-  const { time, moves, score, draw } = now();
+  const { time, moves, score, draw } = currentGame();
   setText(need('sTime'), clock(time));
   setText(need('sMoves'), fmt(moves));
   setText(need('sScore'), fmt(Math.floor(score)));
@@ -68,7 +68,7 @@ function startGame(): void {
   showFigures();
 }
 
-function go(from: Source, to: PileId, quiet = false): void {
+function playMove(from: Source, to: PileId, quiet = false): void {
   const { turned, won, record } = play(from, to);
   render();
   if (!quiet) {
@@ -76,29 +76,29 @@ function go(from: Source, to: PileId, quiet = false): void {
     else sound.place();
     if (turned) setTimeout(sound.flip, 120);
   }
-  if (won) finished(record);
+  if (won) showWin(record);
 }
 
-function finished(record: boolean): void {
+function showWin(record: boolean): void {
   sound.win();
   celebrate();
-  const { time, moves, score, bonus } = now();
+  const { time, moves, score, bonus } = currentGame();
   setText(need('wTime'), clock(time));
   setText(need('wMoves'), fmt(moves));
   setText(need('wScore'), fmt(score));
   setText(need('wBonus'), bonus ? `include bonusul de timp: +${fmt(bonus)}` : '');
   setText(need('wRec'), record ? '★ RECORD NOU!' : `Recordul tău: ${fmt(stats.best)}`);
-  const game = now();
+  const game = currentGame();
   setTimeout(() => {
-    need('win').hidden = now() !== game;
+    need('win').hidden = currentGame() !== game;
   }, 1600);
 }
 
 function draw(): void {
-  if (blocked() || !canDraw(now())) return;
+  if (blocked() || !canDraw(currentGame())) return;
   if (turnStock() === 'turned') {
     sound.flip();
-    announce(nameOf(now().waste.at(-1)!.c));
+    announce(nameOf(currentGame().waste.at(-1)!.c));
   } else sound.deal();
   render();
 }
@@ -113,13 +113,13 @@ function stepBack(): void {
 function finish(): void {
   if (blocked()) return;
   busy.finishing = true;
-  const game = now();
+  const game = currentGame();
   const timer = setInterval(() => {
     // Stops if the player has started another game meanwhile.
-    const next = now() === game && finishStep(game);
+    const next = currentGame() === game && finishStep(game);
     if (next) {
       sound.place();
-      go(next.from, next.to, true);
+      playMove(next.from, next.to, true);
     }
     if (next && !game.won) return;
     clearInterval(timer);
@@ -158,7 +158,7 @@ for (const each of [1, 3])
   });
 press('ngClose', close('newGame'));
 press('ngGo', () => {
-  keepDraws();
+  storeDraws();
   need('newGame').hidden = true;
   forget();
   startGame();
@@ -203,8 +203,8 @@ document.addEventListener('visibilitychange', () => {
 addEventListener('pagehide', save);
 
 setInterval(() => {
-  measure();
-  setText(need('sTime'), clock(now().time));
+  updateTime();
+  setText(need('sTime'), clock(currentGame().time));
 }, 500);
 const showCredit = () => setText(need('credit'), fmt(VeskProfile.get().credit ?? 0));
 setInterval(showCredit, 1500);

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { deal, type Laid } from '../../../logic/cards/solitaire.ts';
+import { deal, type PileCard } from '../../../logic/cards/solitaire.ts';
 import { cardAt, place } from './places.ts';
 
-const cards = (codes: string, up = true): Laid[] =>
+const cards = (codes: string, up = true): PileCard[] =>
   codes
     .split(' ')
     .filter(Boolean)
@@ -12,7 +12,7 @@ const cards = (codes: string, up = true): Laid[] =>
 const bare = (draw: number) => ({
   ...deal(draw, Math.random),
   stock: [],
-  tab: Array.from({ length: 7 }, (): Laid[] => []),
+  tab: Array.from({ length: 7 }, (): PileCard[] => []),
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import {
   COLUMNS,
   FOUNDATIONS,
-  type Laid,
+  type PileCard,
   type PileId,
   pileOf,
   type Solitaire,
@@ -52,7 +52,7 @@ const within = (least: number, step: number, most: number) => Math.min(Math.max(
  * Returns how far the next card lies below a face-up and below a face-down card. In long columns,
  * the cards lie closer together.
  */
-function stepsOf(column: Laid[]): { up: number; down: number } {
+function stepsOf(column: PileCard[]): { up: number; down: number } {
   const open = column.filter(({ up }) => up).length;
   const hidden = column.length - open;
   if (open < 2) return { up: STEP, down: NARROW };
@@ -63,7 +63,7 @@ function stepsOf(column: Laid[]): { up: number; down: number } {
 }
 
 /** Returns for each card how far it lies below the top of its column. */
-function tabOffsets(column: Laid[]): number[] {
+function tabOffsets(column: PileCard[]): number[] {
   const { up, down } = stepsOf(column);
   let below = 0;
   return column.map(card => {

@@ -1,16 +1,16 @@
 import {
   bestTarget,
+  findCard,
   legal,
   type PileId,
   pileOf,
   type Solitaire,
   type Source,
-  where,
 } from '../../../logic/cards/solitaire.ts';
 import { need } from '../../base/dom.ts';
 import { stageScale, toStage } from '../../base/stage.ts';
-import { elementOf, highlight, layCards, placeOf, pressed, put, shake } from './cards.ts';
-import { blocked, now } from './game.ts';
+import { cardUnder, elementOf, highlight, layCards, moveTo, placeOf, shake } from './cards.ts';
+import { blocked, currentGame } from './game.ts';
 import { CARD, dropAt, isStock } from './places.ts';
 
 // Control by mouse or finger: a dragged card goes where it is dropped, a tapped card to its best
@@ -32,13 +32,13 @@ interface Held {
   dragged: boolean;
 }
 
-export interface Player {
+export interface PlayerActions {
   play(from: Source, to: PileId): void;
   draw(): void;
   refused(): void;
 }
 
-export function takePointer({ play, draw, refused }: Player): void {
+export function listenToPointer({ play, draw, refused }: PlayerActions): void {
   const table = need('table');
   let held: Held | undefined;
 
@@ -46,7 +46,7 @@ export function takePointer({ play, draw, refused }: Player): void {
     if (!held) return undefined;
     const { from, grab } = held;
     const middle = { x: x - grab.x + CARD.w / 2, y: y - grab.y + CARD.h / 2 };
-    return dropAt(now(), middle, pile => legal(now(), from, pile));
+    return dropAt(currentGame(), middle, pile => legal(currentGame(), from, pile));
   };
 
   const release = (): Held | undefined => {
@@ -60,17 +60,17 @@ export function takePointer({ play, draw, refused }: Player): void {
   table.addEventListener('pointerdown', event => {
     if (event.button !== 0 || held || blocked()) return;
     const start = toStage(event);
-    const card = pressed(start);
+    const card = cardUnder(start);
     if (card ? placeOf(card).pile === 'stock' : isStock(start)) return draw();
-    const from = card && where(now(), card);
+    const from = card && findCard(currentGame(), card);
     if (!from) return;
     const first = placeOf(card);
-    const cards = pileOf(now(), from.pile).slice(from.idx);
+    const cards = pileOf(currentGame(), from.pile).slice(from.idx);
     held = {
       pointer: event.pointerId,
       from,
-      game: now(),
-      moves: now().moves,
+      game: currentGame(),
+      moves: currentGame().moves,
       cards: cards.map(({ c }) => c),
       start,
       grab: { x: start.x - first.x, y: start.y - first.y },
@@ -93,7 +93,7 @@ export function takePointer({ play, draw, refused }: Player): void {
       const { x, y } = placeOf(card);
       element.classList.add('held');
       element.style.zIndex = String(2000 + i);
-      put(element, x + dx, y + dy, lean);
+      moveTo(element, x + dx, y + dy, lean);
     });
     highlight(target(at));
   });
@@ -103,8 +103,8 @@ export function takePointer({ play, draw, refused }: Player): void {
     const dropped = held.dragged && target(toStage(event));
     const { from, cards, dragged, game, moves } = release()!;
     // If a key or another finger has changed the game meanwhile, the card may lie elsewhere.
-    if (game !== now() || moves !== now().moves) return layCards();
-    const to = dragged ? dropped : bestTarget(now(), from);
+    if (game !== currentGame() || moves !== currentGame().moves) return layCards();
+    const to = dragged ? dropped : bestTarget(currentGame(), from);
     if (to) return play(from, to);
     refused();
     if (dragged) layCards();

@@ -53,11 +53,11 @@ export function cardsAndLadder(deck: Deck): GamblePanel {
       turned.push(card);
       fresh = true;
     },
-    draw({ win, base, step, most, history, lost }) {
+    draw({ win, base, step, maxSteps, history, lost }) {
       drawCards(history);
       const reached = lost ? -1 : step;
-      const rows = Array.from({ length: most + 1 }, (_, below) => {
-        const k = most - below;
+      const rows = Array.from({ length: maxSteps + 1 }, (_, below) => {
+        const k = maxSteps - below;
         const look = k <= reached ? 'on' : k === reached + 1 ? 'cur' : '';
         return el('b', { class: look }, fmt(base * 2 ** k));
       });

@@ -25,7 +25,7 @@ videoPoker({
   game: 'starpoker',
   hands: { HANDS, suggestHold, winMask },
   cards: ['assets/cards/', 'back.webp', JOKER + 1],
-  places: { tag: 'HOLD' },
+  places: { heldLabel: 'HOLD' },
   words: {
     idle: 'Jocul s-a terminat. Alege pariul.',
     press: { idle: 'DEAL', dealt: 'DRAW', win: 'ÎNCASEAZĂ' },
@@ -39,15 +39,15 @@ videoPoker({
     guessed: win => `Ai ghicit! Câștig ${fmt(win)}. Mai dublezi sau încasezi?`,
     top: paid => `Ai urcat toată scara! Ai încasat ${fmt(paid)}.`,
     lost: 'Ai pierdut dublajul. Alege pariul și apasă DEAL.',
-    summit: { title: 'SCARA CÂȘTIGATĂ!', sub: 'Ai dublat până în vârf' },
-    waits: win => `Ai de încasat ${fmt(win)}. Încasezi sau dublezi?`,
+    topTexts: { title: 'SCARA CÂȘTIGATĂ!', sub: 'Ai dublat până în vârf' },
+    storedWin: win => `Ai de încasat ${fmt(win)}. Încasezi sau dublezi?`,
     dealt: 'Mâna ta te așteaptă: alege cărțile și apasă DRAW.',
   },
   stake: cfg => betChoice('veskora_sp_bet', cfg.bets),
   pays: payTable(need('pays'), HANDS, ORDER),
   panel: ({ deck }) => cardsAndLadder(deck),
-  pace: [100, 150],
-  showcase: () => OPENING,
+  cardMs: [100, 150],
+  idleCards: () => OPENING,
   jackpot: amount => setText(need('mini'), fmt(amount)),
   celebrate({ jackpot }) {
     sound('win');

@@ -1,6 +1,6 @@
 import { type Board, CHECKERS, count } from '../../../logic/boards/backgammon/board.ts';
 import { el, need } from '../../base/dom.ts';
-import { calm } from '../../base/motion.ts';
+import { reducedMotion } from '../../base/motion.ts';
 import { BAR, checkerAt, OFF } from './places.ts';
 
 const FLIGHT_MS = 340;
@@ -14,7 +14,7 @@ interface Checker {
 }
 
 /** Returns how many of a seat's checkers the board has at a position. */
-function lying(board: Board, seat: number, way: number): number {
+function countAt(board: Board, seat: number, way: number): number {
   if (way === BAR) return board.bar[seat];
   if (way === OFF) return board.off[seat];
   return count(board, seat, seat === 0 ? way : 25 - way);
@@ -40,10 +40,11 @@ export function checkerLayer() {
   let shownFrom: number | undefined;
 
   const move = (board: Board, seat: number): Set<Checker> => {
-    const free = WAYS.flatMap(way => stack(seat, way).slice(lying(board, seat, way)));
+    const free = WAYS.flatMap(way => stack(seat, way).slice(countAt(board, seat, way)));
     const moved = new Set(free);
     for (const way of WAYS) {
-      const missing = lying(board, seat, way) - stack(seat, way).filter(c => !moved.has(c)).length;
+      const missing =
+        countAt(board, seat, way) - stack(seat, way).filter(c => !moved.has(c)).length;
       for (const checker of free.splice(0, Math.max(0, missing))) {
         checker.way = way;
         // The checker that arrives last lies on top.
@@ -67,7 +68,7 @@ export function checkerLayer() {
             root.style.translate = `${x}px ${y}px`;
             root.style.zIndex = String(10 + nth);
             root.classList.toggle('off', way === OFF);
-            if (moved.has(checker) && !turned && !calm()) fly(root);
+            if (moved.has(checker) && !turned && !reducedMotion()) fly(root);
           }
         }
       }

@@ -1,6 +1,6 @@
 import { distance, type Step } from '../../../logic/boards/backgammon/board.ts';
 import { el, need } from '../../base/dom.ts';
-import { calm } from '../../base/motion.ts';
+import { reducedMotion } from '../../base/motion.ts';
 import { diceSound } from './dice-sound.ts';
 
 const FACES = [1, 2, 3, 4, 5, 6];
@@ -36,7 +36,7 @@ export function diceArea() {
         shown = key;
         const values = x === y ? [x, x, x, x] : [x, y];
         area.replaceChildren(...values.map(value => cube(value, seat === 1)));
-        for (const die of area.children) die.classList.toggle('roll', !calm());
+        for (const die of area.children) die.classList.toggle('roll', !reducedMotion());
         diceSound();
       }
       const left = used.map(step => moveDie(step, seat, dice));

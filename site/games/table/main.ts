@@ -5,7 +5,7 @@ import { TableEngine } from '../../../logic/boards/backgammon.ts';
 import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
-import { tableScreen, told } from './screen.ts';
+import { eventText, tableScreen } from './screen.ts';
 
 declare module '../../base/scope.ts' {
   interface PageScope {
@@ -24,7 +24,7 @@ void VeskProfile.ready().then(() => {
     Engine: TableEngine,
     render: screen.render,
     tick: screen.tick,
-    told,
+    eventText,
     lobbyLine: romanian
       ? ({ points = 1 }) =>
           points > 1

@@ -1,6 +1,6 @@
 import type { From } from '../../../logic/boards/backgammon/board.ts';
 import { need } from '../../base/dom.ts';
-import { stageScale, TREMBLE, toStage } from '../../base/stage.ts';
+import { DRAG_THRESHOLD, stageScale, toStage } from '../../base/stage.ts';
 
 type Place = From | 'off';
 
@@ -40,7 +40,7 @@ export function followPointer({ placeOf, point, lift, drop }: PointerOptions): v
     const { x, y } = toStage(event);
     const [dx, dy] = [x - held.x, y - held.y];
     if (!held.checker) {
-      if (dragged || Math.hypot(dx, dy) * stageScale() < TREMBLE) return;
+      if (dragged || Math.hypot(dx, dy) * stageScale() < DRAG_THRESHOLD) return;
       dragged = true;
       held.checker = lift(held.from);
       held.checker?.classList.add('lifted');

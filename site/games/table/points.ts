@@ -1,6 +1,6 @@
 import { type Board, count, type From, type Step } from '../../../logic/boards/backgammon/board.ts';
 import { el, need } from '../../base/dom.ts';
-import { rovingFocus } from '../../base/roving.ts';
+import { rovingFocus } from '../../base/roving-focus.ts';
 import { columnX, isTop, landing } from './places.ts';
 
 const NUMBERS = Array.from({ length: 24 }, (_, i) => 24 - i);
@@ -9,7 +9,7 @@ const NUMBERS = Array.from({ length: 24 }, (_, i) => 24 - i);
  * Converts the game's number of a point into the number on the rim, as the player at the bottom
  * sees it, or back.
  */
-export const numbered = (point: number, bottom: number): number =>
+export const rimNumber = (point: number, bottom: number): number =>
   bottom === 0 ? point : 25 - point;
 
 export interface Marks {
@@ -40,7 +40,7 @@ export function touchAreas(touch: (place: From | 'off') => void) {
         type: 'button',
         class: `point ${side}${number % 2 ? ' odd' : ''}`,
         style: `left: ${columnX(number) - 50}px`,
-        onClick: () => touch(numbered(number, bottom)),
+        onClick: () => touch(rimNumber(number, bottom)),
       },
       el('small', { 'data-noi18n': true }, number),
     );
@@ -70,12 +70,12 @@ export function touchAreas(touch: (place: From | 'off') => void) {
       if (button === tray) return 'off';
       if (bars.includes(button as HTMLButtonElement)) return 'bar';
       const point = points.find(each => each.button === button);
-      return point && numbered(point.number, bottom);
+      return point && rimNumber(point.number, bottom);
     },
     mark({ board, bottom: from, sources, targets, chosen, last }: Marks): void {
       bottom = from;
       for (const { number, button } of points) {
-        const place = numbered(number, bottom);
+        const place = rimNumber(number, bottom);
         const [light, dark] = [0, 1].map(seat => count(board, seat, place));
         const target = targets.includes(place);
         button.classList.toggle('dest', target);

@@ -1,6 +1,6 @@
 import type { TableGameView } from '../../../logic/boards/backgammon/match.ts';
 import { need } from '../../base/dom.ts';
-import { replay } from '../../base/motion.ts';
+import { restartAnimation } from '../../base/motion.ts';
 import { setText } from '../../base/text.ts';
 
 /**
@@ -19,7 +19,7 @@ export function scoreBox() {
       setText(need('tsHand'), `Mâna ${game.hand} · marte = 2 puncte`);
     },
     pop(): void {
-      for (const number of [own, other]) replay(number, 'pop');
+      for (const number of [own, other]) restartAnimation(number, 'pop');
     },
   };
 }

@@ -18,7 +18,7 @@ import { type Composition, compose } from './compose.ts';
 import { diceArea } from './dice.ts';
 import { film, type Scene } from './film.ts';
 import { followPointer } from './pointer.ts';
-import { numbered, touchAreas } from './points.ts';
+import { rimNumber, touchAreas } from './points.ts';
 import { scoreBox } from './score.ts';
 import type { BoardEvent, BoardState, BoardUi } from './types.ts';
 
@@ -39,14 +39,14 @@ const positionKey = ({ round, current, game }: BoardState): string =>
  * Describes another player's turn for screen readers, with the numbers that this viewer sees on the
  * rim.
  */
-export function told(event: BoardEvent, S: BoardState): string | undefined {
+export function eventText(event: BoardEvent, S: BoardState): string | undefined {
   if (!('seat' in event) || event.seat === S.me) return undefined;
   const name = nameOf(S, event.seat);
   if (event.t === 'roll') return `${name} a dat cu zarurile ${event.dice.join('–')}`;
   if (event.t !== 'moved') return undefined;
   const bottom = Math.max(0, S.me);
   const named = (place: From | 'off') =>
-    typeof place === 'number' ? numbered(place, bottom) : place;
+    typeof place === 'number' ? rimNumber(place, bottom) : place;
   const moves = event.moves.map(({ from, to }) => `${named(from)}/${named(to)}`);
   return `${name} a mutat: ${moves.join(', ')}`;
 }
@@ -81,7 +81,7 @@ export function tableScreen() {
     line(seat, { game }) {
       return `Pips ${game?.pips[seat] ?? pips(freshBoard(), seat)} · scoase ${game?.off[seat] ?? 0}/${CHECKERS}`;
     },
-    dress({ root }, seat, state) {
+    decorate({ root }, seat, state) {
       root.id = `plate${placeOf(seat, state)}`;
       root.classList.toggle('r', seat === 1);
     },
@@ -160,7 +160,7 @@ export function tableScreen() {
     play = compose(game, bottom(), game.dice);
   };
 
-  const made = (move: TableMove | undefined) => {
+  const afterMove = (move: TableMove | undefined) => {
     if (move) {
       ui?.play('move');
       if (play?.full()) sendTimer = setTimeout(send, SEND_MS);
@@ -170,7 +170,7 @@ export function tableScreen() {
 
   const touch = (place: From | 'off') => {
     if (!play || sending()) return;
-    made(place === 'off' ? play.bearOff() : play.touch(place));
+    afterMove(place === 'off' ? play.bearOff() : play.touch(place));
   };
 
   const send = async () => {
@@ -195,7 +195,7 @@ export function tableScreen() {
       if (!play || sending() || place === 'off' || play.moves(place).length === 0) return undefined;
       return checkers.top(bottom(), own(place));
     },
-    drop: (from, to) => made(to === undefined ? undefined : play?.step({ from, to } as Step)),
+    drop: (from, to) => afterMove(to === undefined ? undefined : play?.step({ from, to } as Step)),
   });
   need('btnRoll').addEventListener('click', async () => {
     const answer = ui?.act({ type: 'roll' });
@@ -215,7 +215,12 @@ export function tableScreen() {
    * Shows a turn move by move, from the last position on. `drawn` is the board that the page shows
    * at present.
    */
-  const follow = (event: Moved, before: Board | null | undefined, drawn: Board, pause: boolean) => {
+  const animateTurn = (
+    event: Moved,
+    before: Board | null | undefined,
+    drawn: Board,
+    pause: boolean,
+  ) => {
     let board = before ?? drawn;
     const steps = event.moves.map((step): Scene => {
       const { s, hit } = apply(board, event.seat, step);
@@ -231,7 +236,7 @@ export function tableScreen() {
     if (before && pause) moves.play(steps.slice(-1));
   };
 
-  const tell = (event: BoardEvent, state: BoardState, handle: BoardUi) => {
+  const showEvent = (event: BoardEvent, state: BoardState, handle: BoardUi) => {
     const mine = 'seat' in event && event.seat === state.me;
     if (event.t === 'start') dice.clear();
     else if (event.t === 'opening') {
@@ -272,8 +277,8 @@ export function tableScreen() {
       if (changed) restart();
       score.show(next.game, bottom(), next.me >= 0);
       for (const event of events) {
-        tell(event, next, handle);
-        if (event.t === 'moved') follow(event, before?.game, drawn, ends);
+        showEvent(event, next, handle);
+        if (event.t === 'moved') animateTurn(event, before?.game, drawn, ends);
       }
       seats.show(next, handle);
       draw();

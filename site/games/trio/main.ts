@@ -8,9 +8,9 @@ import {
   type TrioResult,
   type TrioView,
 } from '../../../logic/house/trio.ts';
-import type { Answer } from '../../../logic/portal/calls.ts';
+import type { Reply } from '../../../logic/portal/calls.ts';
 import { el, need } from '../../base/dom.ts';
-import { replay, wait } from '../../base/motion.ts';
+import { restartAnimation, wait } from '../../base/motion.ts';
 import { loadSounds, tableSound } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
@@ -26,7 +26,7 @@ import { rulesWindow } from '../../screens/house/top-bar.ts';
 import { outcome } from './outcome.ts';
 import { chipRack, chipTable } from './rack.ts';
 
-type Opening = Answer<'GET /api/trio/state'>;
+type Opening = Reply<'GET /api/trio/state'>;
 
 const ALL = [0, 1, 2];
 const PAIR_PLUS = 'veskora_trio_pp';
@@ -64,8 +64,8 @@ const house = houseGame({
   wire,
   refresh,
   // A hand starts only if the player can pay the ante twice: once now, and once more to play on.
-  least: () => 2 * Math.min(...cfg.bets),
-  credits: ['credit', 'sold'],
+  smallestStake: () => 2 * Math.min(...cfg.bets),
+  creditIds: ['credit', 'sold'],
 });
 
 const say = (...parts: string[]): void => need('msg').replaceChildren(...parts);
@@ -189,11 +189,11 @@ function finish(last: TrioResult): void {
   if (bonus > 0) pays.ante.mark(cat);
   if (ppWin > 0) {
     pays.pp.mark(cat);
-    replay(need('spPP'), 'pulse');
+    restartAnimation(need('spPP'), 'pulse');
   }
-  if (bonus > 0 || ahead) replay(need('spAnte'), 'pulse');
+  if (bonus > 0 || ahead) restartAnimation(need('spAnte'), 'pulse');
   moveChips(last);
-  tell(last);
+  showResult(last);
   showWin(win);
   if (win > paid) tableSound('win');
 }
@@ -210,7 +210,7 @@ function moveChips({ outcome: how, ppWin }: TrioResult): void {
   else spots.pp.lose(dealer);
 }
 
-function tell(last: TrioResult): void {
+function showResult(last: TrioResult): void {
   const { title, line, look, details, message } = outcome(last);
   const box = need('res');
   setText(need('resTitle'), title);

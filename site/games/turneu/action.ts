@@ -1,28 +1,28 @@
 import type { EveningInfo } from '../../../logic/portal/tourneys/evening.ts';
 import { icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
-import { type Call, showCall } from '../../screens/tourney/action.ts';
+import { type NextStep, showNextStep } from '../../screens/tourney/action.ts';
 import { winnerName } from '../../screens/tourney/evening.ts';
 import { goTo, tablePage } from './addresses.ts';
 
-export interface Doors {
+export interface TourneyActions {
   register(button?: HTMLButtonElement): void;
   unregister(button: HTMLButtonElement): void;
   /** Opens the live standings. */
   follow(): void;
 }
 
-function call(info: EveningInfo | undefined, doors: Doors): Call {
+function nextStep(info: EveningInfo | undefined, doors: TourneyActions): NextStep {
   if (!info) return { text: 'Se încarcă turneul…' };
   const { current: now } = info;
   if (!info.enabled || !now) {
-    return { text: 'Turneele sunt oprite acum.', under: 'Revino mai târziu.' };
+    return { text: 'Turneele sunt oprite acum.', subtitle: 'Revino mai târziu.' };
   }
   const { state, me, name, fee, stack, levelMin } = now;
   if (state === 'reg' && me) {
     return {
       text: `✓ Ești înscris la ${name}`,
-      under: `Te ducem automat la masa ta la start. Ține pagina deschisă sau intră înapoi înainte de ${now.dailyAt || '20:00'}.`,
+      subtitle: `Te ducem automat la masa ta la start. Ține pagina deschisă sau intră înapoi înainte de ${now.dailyAt || '20:00'}.`,
       look: 'good',
       button: ['alt', ['Renunță (îți primești taxa)'], doors.unregister],
     };
@@ -30,7 +30,7 @@ function call(info: EveningInfo | undefined, doors: Doors): Call {
   if (state === 'reg') {
     return {
       text: name,
-      under: `Taxă ${fmt(fee)} puncte · ${fmt(stack)} jetoane la start · blindurile cresc la ${levelMin} minute`,
+      subtitle: `Taxă ${fmt(fee)} puncte · ${fmt(stack)} jetoane la start · blindurile cresc la ${levelMin} minute`,
       button: ['large', [icon('trophy'), `Înscrie-te · ${fmt(fee)}`], doors.register],
     };
   }
@@ -38,24 +38,24 @@ function call(info: EveningInfo | undefined, doors: Doors): Call {
     return {
       champion: true,
       text: `Campion: ${winnerName(now)}`,
-      under: 'Înscrierile pentru turneul următor se deschid într-un minut.',
+      subtitle: 'Înscrierile pentru turneul următor se deschid într-un minut.',
       button: ['alt', ['Rezultate'], doors.follow],
     };
   }
   if (me === 'play') {
     return {
       text: `Joci în turneu${now.final ? ' — la masa finală!' : ''}`,
-      under: 'Locul tău se vede în bara turneului de la masă.',
+      subtitle: 'Locul tău se vede în bara turneului de la masă.',
       look: 'good',
       button: ['large', ['Mergi la masa ta ›'], () => goTo(tablePage(now.myTable))],
     };
   }
   return {
     text: me === 'out' ? `Ai terminat pe locul ${now.myPlace}` : 'Turneul e în desfășurare',
-    under: 'Înscrierile la turneul de mâine se deschid după final.',
+    subtitle: 'Înscrierile la turneul de mâine se deschid după final.',
     button: ['alt', ['Clasament live'], doors.follow],
   };
 }
 
-export const showAction = (info: EveningInfo | undefined, doors: Doors): void =>
-  showCall(call(info, doors));
+export const showAction = (info: EveningInfo | undefined, doors: TourneyActions): void =>
+  showNextStep(nextStep(info, doors));

@@ -77,7 +77,7 @@ function schema(now: Evening | undefined): HTMLElement[] {
     ['Campion', '1 câștigător'],
   ];
   const look = (step: number): string => (step === phase ? 'now' : step < phase ? 'over' : '');
-  const told = explanations(now, seats);
+  const texts = explanations(now, seats);
   return [
     el('h2', { class: 'title' }, 'Schema turneului'),
     el('p', {}, 'Parcursul turneului, de la primele mese până la campion.'),
@@ -105,7 +105,7 @@ function schema(now: Evening | undefined): HTMLElement[] {
           { class: look(i) },
           el('b', {}, name),
           el('small', {}, ` · ${under}`),
-          el('p', {}, told[i]),
+          el('p', {}, texts[i]),
         ),
       ),
     ),

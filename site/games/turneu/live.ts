@@ -1,7 +1,7 @@
 import type { Standings } from '../../../logic/portal/tourneys/evening.ts';
 import { el, need } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
-import type { Line } from '../../screens/tables/connection.ts';
+import type { Connection } from '../../screens/tables/connection.ts';
 import type { EveningEvents } from '../../screens/tourney/evening.ts';
 import { prizeBadges, standingsTable } from '../../screens/tourney/standings.ts';
 
@@ -28,25 +28,25 @@ function show(standings: Standings | undefined): void {
 }
 
 /** Shows the live standings. The game server sends updates only while they are open. */
-export function liveStandings(line: Pick<Line<EveningEvents>, 'ask' | 'on'>) {
+export function liveStandings(connection: Pick<Connection<EveningEvents>, 'ask' | 'on'>) {
   let followed = false;
 
   async function open(): Promise<void> {
     followed = true;
-    const reply = await line.ask<{ standings?: Standings }>('live', { on: true });
+    const reply = await connection.ask<{ standings?: Standings }>('live', { on: true });
     if (followed) show(reply.ok ? reply.standings : undefined);
   }
 
-  line.on('tLive', standings => {
+  connection.on('tLive', standings => {
     if (followed) show(standings);
   });
-  line.on('online', online => {
+  connection.on('online', online => {
     if (online && followed) void open();
   });
   return {
     open,
     close(): void {
-      if (followed) void line.ask('live', { on: false });
+      if (followed) void connection.ask('live', { on: false });
       followed = false;
     },
   };

@@ -1,7 +1,7 @@
 import type { TourneyPlayer } from '../../../logic/portal/tourneys/evening.ts';
 import { el } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
-import { letter } from '../../screens/tourney/parts.ts';
+import { avatar } from '../../screens/tourney/parts.ts';
 import { count, occupied } from '../../screens/tourney/records.ts';
 
 type Place = TourneyPlayer | null;
@@ -32,7 +32,7 @@ const TOP = 5;
 function mark(player: Place, seat: number, choice?: Choice): HTMLElement | null {
   if (player) {
     const { name, chips } = player;
-    const medal = letter(name);
+    const medal = avatar(name);
     medal.title = chips === undefined ? name : `${name} · ${fmt(chips)}`;
     return medal;
   }

@@ -7,11 +7,11 @@ import { el, need } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
 import { championBox, showFilter } from '../../screens/tourney/parts.ts';
 import { count, occupied, seatOf } from '../../screens/tourney/records.ts';
-import type { Doors } from './action.ts';
+import type { TourneyActions } from './action.ts';
 import { tablePage } from './addresses.ts';
 import { names, seatMap } from './seats.ts';
 
-export interface TableDoors extends Doors {
+export interface TableActions extends TourneyActions {
   take(table: number, seat: number): void;
 }
 
@@ -104,7 +104,7 @@ function startingTables(now: Evening): { players: (TourneyPlayer | null)[]; take
   }));
 }
 
-function startingCards(now: Evening, doors: TableDoors): Card[] {
+function startingCards(now: Evening, doors: TableActions): Card[] {
   const { seats, me } = now;
   const cards = startingTables(now).map(({ players, taken }, i): Card => {
     const mine = seatOf({ players }) !== undefined;
@@ -210,12 +210,12 @@ function playedCard(table: EveningTable, now: Evening): Card {
   };
 }
 
-function cardsOf(now: Evening | undefined, doors: TableDoors): Card[] {
+function cardsOf(now: Evening | undefined, doors: TableActions): Card[] {
   if (now?.state === 'reg') return startingCards(now, doors);
   return now?.state === 'run' ? now.tables.map(table => playedCard(table, now)) : [];
 }
 
-export function showTables(now: Evening | undefined, doors: TableDoors): void {
+export function showTables(now: Evening | undefined, doors: TableActions): void {
   const cards = cardsOf(now, doors);
   const order = need<HTMLSelectElement>('tSort');
   const show = (): void => {

@@ -3,7 +3,7 @@ import '../../screens/gamble/ladder-top.ts';
 import '../../screens/house/video-poker/machine.css';
 import './vpdeluxe.css';
 import { JacksOrBetter } from '../../../logic/house/jacks.ts';
-import type { Answer } from '../../../logic/portal/calls.ts';
+import type { Reply } from '../../../logic/portal/calls.ts';
 import { el, need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
@@ -37,7 +37,7 @@ const machine = videoPoker({
   game: 'vpdeluxe',
   hands: JacksOrBetter,
   cards: ['../starpoker/assets/cards/', 'back.webp?v=2', 52],
-  places: { tag: 'ȚINUTĂ', keep: 'ȚINE' },
+  places: { heldLabel: 'ȚINUTĂ', holdLabel: 'ȚINE' },
   words: {
     idle: 'Alege pariul și apasă ÎMPARTE.',
     press: { idle: 'ÎMPARTE', dealt: 'SCHIMBĂ', win: 'ÎNCASEAZĂ' },
@@ -51,13 +51,13 @@ const machine = videoPoker({
     guessed: win => `Ai ghicit! Câștig ${fmt(win)}. Mai dublezi sau încasezi?`,
     top: paid => `Ai urcat toată scara! Ai încasat ${fmt(paid)}.`,
     lost: 'Ai pierdut dublajul. Apasă ÎMPARTE pentru o mână nouă.',
-    summit: { title: 'SCARA CÂȘTIGATĂ!', sub: 'Ai dublat până în vârf' },
-    waits: win => `Ai de încasat ${fmt(win)}. Încasezi sau dublezi?`,
+    topTexts: { title: 'SCARA CÂȘTIGATĂ!', sub: 'Ai dublat până în vârf' },
+    storedWin: win => `Ai de încasat ${fmt(win)}. Încasezi sau dublezi?`,
     dealt: 'Mâna ta te așteaptă: alege cărțile și apasă SCHIMBĂ.',
-    broke: 'Credit insuficient. Ia bonusul din meniu sau micșorează pariul.',
+    noCredit: 'Credit insuficient. Ia bonusul din meniu sau micșorează pariul.',
   },
   stake(cfg) {
-    const own = cfg as Answer<'GET /api/vpdeluxe/state'>['cfg'];
+    const own = cfg as Reply<'GET /api/vpdeluxe/state'>['cfg'];
     const { coins = COINS, denoms = DENOMS } = own;
     royal5 = own.royal5 ?? royal5;
     choice = coinChoice(coins, denoms);
@@ -65,8 +65,8 @@ const machine = videoPoker({
   },
   pays: coinTable(COINS, () => royal5, staked),
   panel: ({ deck }) => cardGamble(deck, 8),
-  pace: [100, 150],
-  showcase: () => SHOWCASE,
+  cardMs: [100, 150],
+  idleCards: () => SHOWCASE,
   celebrate({ value, win }, hand) {
     sound(value >= FOUR ? 'big' : 'win');
     if (value >= FOUR) toast(`${hand.toLocaleUpperCase('ro')}! +${fmt(win)}`, 4000);
@@ -82,7 +82,7 @@ const machine = videoPoker({
     button('btnRules').disabled = house.busy;
     button('dblPanel').disabled = house.busy;
     button('dblPanel').classList.toggle('calls', S.phase === 'win' && !gamble.isOpen());
-    invite(S.phase === 'win' && !gamble.isOpen() ? S.win : 0);
+    showDoubleOffer(S.phase === 'win' && !gamble.isOpen() ? S.win : 0);
   },
   wire() {
     need('btnDenom').addEventListener('click', () => {
@@ -98,7 +98,7 @@ const machine = videoPoker({
 });
 
 /** Updates the panel beside the pay table, which says how much the player can win by doubling. */
-function invite(win: number): void {
+function showDoubleOffer(win: number): void {
   const lines = win
     ? [el('span', {}, 'Dublează'), el('b', {}, fmt(win)), el('span', {}, `în ${fmt(2 * win)}!`)]
     : ['Câștigă o mână,', 'apoi dublează-ți', 'câștigul!'].map(line => el('span', {}, line));

@@ -35,7 +35,7 @@ const words: Words = {
   guessed: win => `Ai ghicit! Câștig ${fmt(win)}. Mai dublezi sau încasezi?`,
   top: paid => `Ai urcat toată piramida! Ai încasat ${fmt(paid)}`,
   lost: 'Ai pierdut dublajul. Apasă DEAL pentru o mână nouă',
-  waits: win => `Ai de încasat ${fmt(win)}. Încasezi sau dublezi?`,
+  storedWin: win => `Ai de încasat ${fmt(win)}. Încasezi sau dublezi?`,
   dealt: 'Mâna ta te așteaptă: alege cărțile și apasă DRAW',
 };
 
@@ -43,14 +43,14 @@ const machine = videoPoker({
   game: 'vpoker',
   hands: { HANDS, suggestHold, winMask },
   cards: ['assets/cards/', 'back.webp', JOKER + 1],
-  places: { tag: 'HOLD' },
+  places: { heldLabel: 'HOLD' },
   words,
   stake: cfg => (bets = betChoice('veskora_vp_bet', cfg.bets)),
   pays: payTable(need('paytable'), HANDS),
   panel: ({ deck }) => pyramid(deck),
-  pace: [90, 140],
-  showcase: last => last ?? someCards(),
-  advises: () => autoHold,
+  cardMs: [90, 140],
+  idleCards: last => last ?? someCards(),
+  preselects: () => autoHold,
   jackpot: amount => setText(need('jackpot'), fmt(amount)),
   celebrate({ win, bet, jackpot }, hand) {
     if (jackpot > 0) {

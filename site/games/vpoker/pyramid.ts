@@ -1,5 +1,5 @@
 import { el, need } from '../../base/dom.ts';
-import { replay, wait } from '../../base/motion.ts';
+import { restartAnimation, wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { cardName, colourName, type Deck } from '../../screens/house/video-poker/cards.ts';
@@ -25,16 +25,16 @@ export function pyramid(deck: Deck): GamblePanel {
       faceDown();
       scope.GambleStack?.reset();
     },
-    draw({ win, base, step, most, history, lost }: Ladder) {
+    draw({ win, base, step, maxSteps, history, lost }: Ladder) {
       setText(need('gStake'), fmt(win));
       setText(need('gNext'), fmt(win * 2));
       need('gHist').replaceChildren(
         ...history.map(card => el('img', { src: deck.picture(card), alt: colourName(card) })),
       );
-      const rows = Array.from({ length: most + 1 }, (_, below) => {
-        const k = most - below;
+      const rows = Array.from({ length: maxSteps + 1 }, (_, below) => {
+        const k = maxSteps - below;
         const place = k < step ? 'done' : k === step ? 'cur' : k === step + 1 ? 'next' : '';
-        const width = k === 0 ? 100 : 100 - (k * 40) / most;
+        const width = k === 0 ? 100 : 100 - (k * 40) / maxSteps;
         return el(
           'div',
           { class: place, style: `width:${width}%` },
@@ -44,7 +44,7 @@ export function pyramid(deck: Deck): GamblePanel {
       });
       need('gPyr').replaceChildren(...rows);
       if (lost) setText(need('gMsg'), 'AI PIERDUT');
-      else if (step === most) setText(need('gMsg'), 'VÂRFUL PIRAMIDEI!');
+      else if (step === maxSteps) setText(need('gMsg'), 'VÂRFUL PIRAMIDEI!');
       return rows;
     },
     turn(card, ok) {
@@ -52,7 +52,7 @@ export function pyramid(deck: Deck): GamblePanel {
       box.classList.add(ok ? 'won' : 'lost');
       face.src = deck.picture(card);
       face.alt = cardName(card);
-      replay(face, 'flip');
+      restartAnimation(face, 'flip');
       if (ok) setText(need('gMsg'), 'AI GHICIT!');
     },
     async next() {

@@ -1,6 +1,6 @@
 import { sum } from '../../../logic/cards/whist/rules.ts';
 import { el, need } from '../../base/dom.ts';
-import { rovingFocus } from '../../base/roving.ts';
+import { rovingFocus } from '../../base/roving-focus.ts';
 import { setText } from '../../base/text.ts';
 import { redraw } from '../../screens/match/redraw.ts';
 import type { WhistState } from './types.ts';

@@ -5,7 +5,7 @@ import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
 import { SOUNDS } from '../../screens/match/tricks/sounds.ts';
 import { spot } from './places.ts';
-import { told, whistScreen } from './screen.ts';
+import { eventText, whistScreen } from './screen.ts';
 
 void VeskProfile.ready().then(() => {
   const screen = whistScreen();
@@ -15,7 +15,7 @@ void VeskProfile.ready().then(() => {
     Engine: WhistEngine,
     render: screen.render,
     tick: screen.tick,
-    told,
+    eventText,
     resultDelay: (_, events) => (events.some(({ t }) => t === 'trick') ? 2000 : 1000),
     lobbyLine: ({ seats }) => `${seats} jucători`,
     bubbleAt(seat, S) {

@@ -3,19 +3,19 @@ import { threeDots } from '../../base/text.ts';
 import { cardEl, cardName, SUIT_NAMES } from '../../screens/cards/card.ts';
 import { seatMarks } from '../../screens/match/tricks/marks.ts';
 import { nameOf } from '../../screens/match/tricks/names.ts';
-import { type News, trickScreen } from '../../screens/match/tricks/screen.ts';
+import { type EventContext, trickScreen } from '../../screens/match/tricks/screen.ts';
 import type { Ui } from '../../screens/match/types.ts';
 import type { Plate } from '../../screens/tables/plate.ts';
 import { biddingBox } from './bidding.ts';
 import { handPanel, pointsPanel, scoreSheet } from './panels.ts';
 import { spot } from './places.ts';
-import type { WhistNews, WhistState } from './types.ts';
+import type { WhistState, WhistTableEvent } from './types.ts';
 import { cardsWord, points, trumpWords } from './words.ts';
 
-type HandEnd = Extract<WhistNews, { t: 'handEnd' }>;
+type HandEnd = Extract<WhistTableEvent, { t: 'handEnd' }>;
 
 /** Describes another player's bid or card for screen readers. */
-export function told(event: WhistNews, S: WhistState): string | undefined {
+export function eventText(event: WhistTableEvent, S: WhistState): string | undefined {
   if (event.t === 'bid' && event.seat !== S.me)
     return `${nameOf(event.seat, S)} licitează ${event.n}`;
   if (event.t !== 'play' || event.seat === S.me) return undefined;
@@ -58,7 +58,10 @@ export function whistScreen() {
     });
   };
 
-  const hear = (event: WhistNews, { S, ui, events, reading, say }: News<WhistState, WhistNews>) => {
+  const handleEvent = (
+    event: WhistTableEvent,
+    { S, ui, events, reading, say }: EventContext<WhistState, WhistTableEvent>,
+  ) => {
     if (event.t === 'bid') {
       if (event.seat !== S.me) ui.play('tap');
     } else if (event.t === 'deal') {
@@ -74,22 +77,22 @@ export function whistScreen() {
     }
   };
 
-  const screen = trickScreen<WhistState, WhistNews>({
+  const screen = trickScreen<WhistState, WhistTableEvent>({
     middle: { x: 960, y: 430 },
     spot,
     reach: (seat, S) => (seat === Math.max(0, S.me) ? 0.33 : 0.36),
     card: code => cardEl(code),
     step: 158,
     suits: SUIT_NAMES,
-    trumping: 'pui',
+    trumpVerb: 'pui',
     line: (seat, { game }) => (game ? points(game.score[seat]) : ''),
     dress,
-    ours: (seat, S) => seat === S.me,
+    countsForViewer: (seat, S) => seat === S.me,
     message(S, ui) {
       if (S.game?.phase !== 'bid') return undefined;
       return ui.myTurn() || S.current < 0 ? '' : threeDots(`Licitează ${nameOf(S.current, S)}…`);
     },
-    hear,
+    hear: handleEvent,
     draw(S, handle, reading) {
       handPanel(S);
       pointsPanel(S);
@@ -102,7 +105,7 @@ export function whistScreen() {
 
   return {
     tick: screen.tick,
-    render(S: WhistState, events: WhistNews[], handle: Ui<typeof WhistEngine.Game>): void {
+    render(S: WhistState, events: WhistTableEvent[], handle: Ui<typeof WhistEngine.Game>): void {
       ui = handle;
       screen.render(S, events, handle);
     },

@@ -4,4 +4,4 @@ import type { TableEvent } from '../../../logic/match/table.ts';
 import type { TableState } from '../../screens/match/types.ts';
 
 export type WhistState = TableState<WhistView, WhistEvent>;
-export type WhistNews = TableEvent | WhistEvent;
+export type WhistTableEvent = TableEvent | WhistEvent;

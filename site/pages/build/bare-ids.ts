@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '../markup/page.ts';
-import { isOwn, stylesOf } from './styles.ts';
+import { isCopiedPerPage, stylesOf } from './styles.ts';
 
 // Different kinds of pages use the same id for different elements. A style sheet for all pages must
 // therefore not begin a selector with an id alone, but with its container or a class.
@@ -16,10 +16,10 @@ export function bareIds(css: string): string[] {
   return selectors.flatMap(selector => first.exec(selector)?.[0].match(/(?<=#)[\w-]+/g) ?? []);
 }
 
-export function refuseBareIds(pages: Page[]): void {
+export function checkBareIds(pages: Page[]): void {
   const markup = pages.map(({ body, behind = '' }) => body + behind).join('');
   const ofPages = new Set(markup.match(/(?<= id=")[^"]+/g));
-  const shared = new Set(pages.flatMap(stylesOf).filter(sheet => !isOwn(sheet)));
+  const shared = new Set(pages.flatMap(stylesOf).filter(sheet => !isCopiedPerPage(sheet)));
   for (const sheet of shared)
     for (const id of bareIds(readFileSync(sheet, 'utf8')))
       if (ofPages.has(id))

@@ -1,6 +1,6 @@
 import { resolve } from 'node:path';
 import type { Page } from '../markup/page.ts';
-import { isOwn, stylesOf } from './styles.ts';
+import { isCopiedPerPage, stylesOf } from './styles.ts';
 
 const CURTAIN = `
 <div id="vqFx" class="on" aria-hidden="true">
@@ -16,7 +16,7 @@ const FONTS = ['barlow-condensed-600', 'barlow-condensed-700', 'barlow-condensed
   .join('\n');
 
 /** A hint for phones held upright, because games are designed for a wide screen. */
-const TURN_PHONE = '<p id="rotate">Rotește telefonul pentru ecran complet</p>\n';
+const ROTATE_HINT = '<p id="rotate">Rotește telefonul pentru ecran complet</p>\n';
 
 const INSTALLABLE = `<link rel="icon" href="/assets/icon-192.png" sizes="192x192">
 <link rel="manifest" href="/manifest.json">
@@ -36,7 +36,8 @@ const json = (value: unknown): string => JSON.stringify(value).replaceAll('<', '
 const styles = (page: Page, developing: boolean): string =>
   stylesOf(page)
     .map(sheet => {
-      const copy = !developing && isOwn(sheet) ? `?of=${page.file.replace(/\W/g, '-')}` : '';
+      const copy =
+        !developing && isCopiedPerPage(sheet) ? `?of=${page.file.replace(/\W/g, '-')}` : '';
       const mark = developing ? ` data-vite-dev-id="${resolve(sheet)}"` : '';
       return `<link rel="stylesheet"${mark} href="/${sheet}${copy}">`;
     })
@@ -67,7 +68,7 @@ ${page.installable ? INSTALLABLE : ''}${stage ? FONTS : ''}
 ${styles(page, developing)}
 </head>
 <body>${page.curtain ? CURTAIN : ''}
-${page.behind ?? ''}${wide && !upright ? TURN_PHONE : ''}${stage ? `<main id="stage" aria-label="${page.label ?? title}">${body}</main>` : body}
+${page.behind ?? ''}${wide && !upright ? ROTATE_HINT : ''}${stage ? `<main id="stage" aria-label="${page.label ?? title}">${body}</main>` : body}
 <script type="module" src="/@page/${file.replace('.html', '.js')}"></script>
 </body>
 </html>`;

@@ -12,7 +12,7 @@ function rulesFile(name: string): string {
 }
 
 /** Opens the curtain (the overlay over a loading page) after all modules of the page have run. */
-const RISE = `import { riseWhenReady } from '/site/shell/frame/curtain.ts';\nvoid riseWhenReady();`;
+const OPEN_CURTAIN = `import { riseWhenReady } from '/site/shell/frame/curtain.ts';\nvoid riseWhenReady();`;
 
 /**
  * Returns the module that starts a page: it imports the page's scripts and rules in their order.
@@ -24,7 +24,7 @@ export function pageEntry({ file, scripts, curtain }: Page): string {
     if (script.startsWith('/')) return `import '${script}';`;
     return `import '/${script.includes('/') ? script : `@rules/${page}/${script}.js`}';`;
   });
-  return [...imports, curtain && RISE].filter(Boolean).join('\n');
+  return [...imports, curtain && OPEN_CURTAIN].filter(Boolean).join('\n');
 }
 
 /**

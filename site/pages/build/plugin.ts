@@ -3,10 +3,10 @@ import { readFileSync } from 'node:fs';
 import { basename, dirname, relative, resolve } from 'node:path';
 import { build, type Plugin, type Rolldown, runnerImport, type ViteDevServer } from 'vite';
 import type { Page } from '../markup/page.ts';
-import { refuseBareIds } from './bare-ids.ts';
+import { checkBareIds } from './bare-ids.ts';
 import { pageDocument } from './document.ts';
 import { pageEntry, rulesModule, textsModule } from './entry.ts';
-import { isOwn, stylesOf } from './styles.ts';
+import { isCopiedPerPage, stylesOf } from './styles.ts';
 
 const root = resolve(import.meta.dirname, '../../..');
 const FIRST = resolve(root, 'site/shell/frame/first.ts');
@@ -16,18 +16,20 @@ const FIRST = resolve(root, 'site/shell/frame/first.ts');
  */
 const WORKER = { file: 'sw.js', source: resolve(root, 'site/shell/app/worker.ts') };
 /** Files that the service worker stores for use without a network. */
-const KEPT = ['offline.html', 'assets/icon-192.png'].map(file => resolve(root, 'public', file));
+const OFFLINE_FILES = ['offline.html', 'assets/icon-192.png'].map(file =>
+  resolve(root, 'public', file),
+);
 /** Sources and licences of the fonts and pictures, published together with the pages. */
 const CREDITS = ['CREDITS.md', 'site/base/fonts/OFL.txt'].map(file => resolve(root, file));
-const TABLE = '/site/pages/list.ts';
+const PAGE_LIST = '/site/pages/list.ts';
 
-const NOTHING = '\0nothing';
+const EMPTY_MODULE = '\0nothing';
 
 /** Returns the path of an imported file, relative to the project's root folder. */
 const pathOf = (id: string, importer: string): string =>
   id.startsWith('/') ? id.slice(1) : relative(root, resolve(dirname(importer), id));
 
-interface Table {
+interface PageList {
   pages: Page[];
 }
 
@@ -50,7 +52,7 @@ async function bundle(input: string, envPrefix: string[]): Promise<string> {
  */
 async function worker(envPrefix: string[]): Promise<string> {
   const state = createHash('sha256');
-  for (const file of KEPT) state.update(readFileSync(file));
+  for (const file of OFFLINE_FILES) state.update(readFileSync(file));
   return `${await bundle(WORKER.source, envPrefix)}\n// ${state.digest('hex')}\n`;
 }
 
@@ -62,18 +64,18 @@ export function portalPages(envPrefix: string[]): Plugin {
    * Style sheets of which each built page links its own copy. When a module imports one of them,
    * the import is ignored.
    */
-  let brought = new Set<string>();
+  let copiedSheets = new Set<string>();
   let server: ViteDevServer | undefined;
 
   /**
    * Returns all pages. In development, the list is read again each time, so that changes take
    * effect.
    */
-  const table = async (): Promise<Page[]> => {
-    if (server) pages = ((await server.ssrLoadModule(TABLE)) as Table).pages;
+  const readPages = async (): Promise<Page[]> => {
+    if (server) pages = ((await server.ssrLoadModule(PAGE_LIST)) as PageList).pages;
     return pages;
   };
-  const find = async (file: string) => (await table()).find(each => each.file === file);
+  const find = async (file: string) => (await readPages()).find(each => each.file === file);
   const html = async (file: string): Promise<string | undefined> => {
     const page = await find(file);
     if (!page) return undefined;
@@ -93,10 +95,10 @@ export function portalPages(envPrefix: string[]): Plugin {
     name: 'portal-pages',
     async config(_, { command }) {
       if (command === 'serve') return;
-      const { module } = await runnerImport<Table>(`.${TABLE}`, { root, configFile: false });
+      const { module } = await runnerImport<PageList>(`.${PAGE_LIST}`, { root, configFile: false });
       pages = module.pages;
-      refuseBareIds(pages);
-      brought = new Set(pages.flatMap(stylesOf).filter(isOwn));
+      checkBareIds(pages);
+      copiedSheets = new Set(pages.flatMap(stylesOf).filter(isCopiedPerPage));
       const files = pages.map(({ file }) => [file.replace('.html', ''), resolve(root, file)]);
       return { build: { rolldownOptions: { input: Object.fromEntries(files) } } };
     },
@@ -106,12 +108,12 @@ export function portalPages(envPrefix: string[]): Plugin {
         if (/^\/@(page|rules|texts)\//.test(id)) return id;
         if (pages.some(page => resolve(root, page.file) === id)) return id;
         // The page's document already links a copy of this style sheet, so its import does nothing.
-        if (id.endsWith('.css') && brought.has(pathOf(id, importer)))
-          return { id: NOTHING, moduleSideEffects: false };
+        if (id.endsWith('.css') && copiedSheets.has(pathOf(id, importer)))
+          return { id: EMPTY_MODULE, moduleSideEffects: false };
       },
     },
     async load(id) {
-      if (id === NOTHING) return '';
+      if (id === EMPTY_MODULE) return '';
       if (id.startsWith('/@rules/')) return rulesModule(basename(id, '.js'));
       if (id.startsWith('/@page/')) return pageEntry(await pageOf(id));
       if (id.startsWith('/@texts/')) return textsModule(await pageOf(id));

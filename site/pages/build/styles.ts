@@ -6,7 +6,7 @@ import type { Page } from '../markup/page.ts';
  * Folders of site/ in the order of their layers. Styles of a later folder override those of an
  * earlier one; styles of a subfolder override those of its parent folder.
  */
-const FLOORS = [
+const LAYERS = [
   'base',
   'texts',
   'player',
@@ -21,15 +21,16 @@ const FLOORS = [
   'pages',
   'games',
 ];
-const floorOf = (sheet: string): number =>
-  FLOORS.findIndex(folder => sheet.startsWith(`site/${folder}/`));
+const layerOf = (sheet: string): number =>
+  LAYERS.findIndex(folder => sheet.startsWith(`site/${folder}/`));
 const depth = (sheet: string): number => sheet.split('/').length;
 
 /**
  * Returns whether each page gets its own copy of a style sheet. The sheets of earlier folders are
  * the same for all pages.
  */
-export const isOwn = (sheet: string): boolean => floorOf(sheet) >= FLOORS.indexOf('screens/tables');
+export const isCopiedPerPage = (sheet: string): boolean =>
+  layerOf(sheet) >= LAYERS.indexOf('screens/tables');
 
 /** Style sheets for all pages, because nearly all need them. */
 const EVERYWHERE = [
@@ -59,5 +60,5 @@ export function stylesOf({ scripts }: Page): string[] {
       visit(join(dirname(file), path));
   };
   for (const file of [...EVERYWHERE, ...scripts]) if (file.includes('/')) visit(file);
-  return sheets.sort((a, b) => floorOf(a) - floorOf(b) || depth(a) - depth(b));
+  return sheets.sort((a, b) => layerOf(a) - layerOf(b) || depth(a) - depth(b));
 }

@@ -15,7 +15,7 @@ const button = (id: string, look: string, text: string): string =>
  * Returns an action button with the Romanian word and the international term, which stays
  * untranslated.
  */
-const deed = (id: string, look: string, word: string, known: string): string =>
+const actionButton = (id: string, look: string, word: string, known: string): string =>
   button(id, look, `<b>${word}</b><small data-noi18n>${known}</small>`);
 
 const table = (ground: string): string => `
@@ -37,10 +37,10 @@ const table = (ground: string): string => `
   ${button('bDeal', 'large', 'GATA')}
 </section>
 <section id="actions" hidden>
-  ${deed('aSplit', 'violet', 'ÎMPART', 'SPLIT')}
-  ${deed('aDouble', 'collect', 'DUBLEZ', 'DOUBLE')}
-  ${deed('aStand', 'danger', 'STAU', 'STAND')}
-  ${deed('aHit', '', 'CARTE', 'HIT')}
+  ${actionButton('aSplit', 'violet', 'ÎMPART', 'SPLIT')}
+  ${actionButton('aDouble', 'collect', 'DUBLEZ', 'DOUBLE')}
+  ${actionButton('aStand', 'danger', 'STAU', 'STAND')}
+  ${actionButton('aHit', '', 'CARTE', 'HIT')}
 </section>`;
 
 const RULES = [
@@ -53,7 +53,12 @@ const RULES = [
  * Returns a text that is printed on the table along its curve, which drops by `sinks` in the
  * middle.
  */
-export const printed = (id: string, [left, top]: [number, number], sinks: number, text: string) =>
+export const curvedText = (
+  id: string,
+  [left, top]: [number, number],
+  sinks: number,
+  text: string,
+) =>
   `<svg class="${id}" viewBox="0 0 1920 1080" aria-hidden="true">
     <path id="${id}" d="M${left} ${top}Q960 ${top + 2 * sinks} ${1920 - left} ${top}" fill="none"/>
     <text><textPath href="#${id}" startOffset="50%">${text}</textPath></text>

@@ -40,17 +40,17 @@ const bar = ({ heading, sign = heading, below = '', namesTable, credit }: MatchR
     : markup;
 };
 
-const standUp = `<div id="seatCtl" hidden>${button('btnLeave', 'alt finger', `${drawing('log-out')}RIDICĂ-TE`)}</div>`;
+const leaveButton = `<div id="seatCtl" hidden>${button('btnLeave', 'alt finger', `${drawing('log-out')}RIDICĂ-TE`)}</div>`;
 
 /** Pages without a top bar have controls on the board, which click the hidden standard buttons. */
 const controls = (row: MatchRow): string => {
-  if (!row.bare) return `${bar(row)}${row.markup ?? ''}${standUp}`;
+  if (!row.bare) return `${bar(row)}${row.markup ?? ''}${leaveButton}`;
   const unseen = bar(row).replace(' class="topbar"', '').replace(' id="credit"', '');
-  return `<div hidden>${unseen}${standUp}</div>${row.markup ?? ''}`;
+  return `<div hidden>${unseen}${leaveButton}</div>${row.markup ?? ''}`;
 };
 
 /** The table list shows the player's credit, because players need it to choose a stake. */
-const purse =
+const creditPlate =
   '<p class="purse pane"><small class="label">Credit</small><b id="credit" class="amount">0</b></p>';
 
 const body = (row: MatchRow, picture: string): string => `
@@ -81,7 +81,7 @@ ${controls(row)}
     <h2 class="title">${row.heading}</h2>
     <p>${row.intro}</p>
   </header>
-  ${row.bare ? purse : ''}
+  ${row.bare ? creditPlate : ''}
   ${row.choice ?? ''}
   <div id="tables" class="scroll"></div>
   <p id="lnote"></p>

@@ -17,7 +17,7 @@ const button = (id: string, look: string, text: string, more = ''): string =>
   `<button id="${id}" class="button ${look}" type="button" ${more}>${text}</button>`;
 
 /** Returns an action button with an amount below its label. */
-const deed = (id: string, look: string, label: string): string =>
+const actionButton = (id: string, look: string, label: string): string =>
   button(id, look, `<b>${label}</b><small hidden></small>`);
 
 const bar = (heading: string): string => `
@@ -67,7 +67,7 @@ const controls = `
     </div>
   </div>
   <div class="deeds">
-    ${button('aFold', 'danger', '<b>FOLD</b>')}${deed('aCall', '', 'CHECK')}${deed('aRaise', 'collect', 'RAISE')}
+    ${button('aFold', 'danger', '<b>FOLD</b>')}${actionButton('aCall', '', 'CHECK')}${actionButton('aRaise', 'collect', 'RAISE')}
   </div>
 </div>`;
 

@@ -1,7 +1,7 @@
 import './card.css';
 import { type CardIndex, type CardText, cardStr, RANKS, SUITS } from '../../../logic/base/cards.ts';
 import { el } from '../../base/dom.ts';
-import { calm } from '../../base/motion.ts';
+import { reducedMotion } from '../../base/motion.ts';
 import { middle } from '../../base/stage.ts';
 
 // Draws a playing card as a single element. Its width comes from the CSS variable --card and its
@@ -61,7 +61,7 @@ export async function turnUp(
   { delay = 0, ms = 450, from }: { delay?: number; ms?: number; from?: Element } = {},
 ): Promise<void> {
   showFace(element, card);
-  if (calm()) return;
+  if (reducedMotion()) return;
   const way = from ? distance(element, from) : { x: 0, y: 0 };
   for (const [name, value] of Object.entries({
     '--turn-delay': `${delay}ms`,

@@ -38,8 +38,8 @@ test.each([
 });
 
 test('a fan shows at most 12 cards, and the number of cards if there are more', () => {
-  expect(fan(13, { counted: true }).querySelectorAll('.card')).toHaveLength(12);
-  expect(fan(13, { counted: true }).textContent).toBe('13');
-  expect(fan(12, { counted: true }).textContent).toBe('');
+  expect(fan(13, { showCount: true }).querySelectorAll('.card')).toHaveLength(12);
+  expect(fan(13, { showCount: true }).textContent).toBe('13');
+  expect(fan(12, { showCount: true }).textContent).toBe('');
   expect(fan(0).children).toHaveLength(0);
 });

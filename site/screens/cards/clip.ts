@@ -13,7 +13,7 @@ interface ClipPart {
   /** Duration of the fade-out; the clip keeps playing meanwhile. */
   fadeMs?: number;
   /** A stalled clip is ended this long after its regular end. */
-  spareMs?: number;
+  stallMs?: number;
 }
 
 const runs = new WeakMap<HTMLVideoElement, number>();
@@ -24,7 +24,7 @@ const runs = new WeakMap<HTMLVideoElement, number>();
  */
 export async function playClip(
   video: HTMLVideoElement | null | undefined,
-  { until, rate = 1, at, show, fadeMs = 0, spareMs = 1500 }: ClipPart,
+  { until, rate = 1, at, show, fadeMs = 0, stallMs = 1500 }: ClipPart,
 ): Promise<void> {
   let waiting = at?.run;
   const moment = () => {
@@ -39,7 +39,7 @@ export async function playClip(
   video.playbackRate = rate;
   show(true);
   await new Promise<void>(end => {
-    const timer = setTimeout(end, (until / rate) * 1000 + spareMs);
+    const timer = setTimeout(end, (until / rate) * 1000 + stallMs);
     const watch = () => {
       if (at && video.currentTime >= at.second) moment();
       const plays = !video.paused && !video.ended;

@@ -1,19 +1,19 @@
 import { el } from '../../base/dom.ts';
 import { cardEl } from './card.ts';
 
-interface FanLook {
+interface FanOptions {
   /** Maximum number of cards that are drawn. */
   limit?: number;
   /** Shows the number of cards on the fan if there are more than `limit`. */
-  counted?: boolean;
+  showCount?: boolean;
   /** Angle between neighbouring cards, in degrees. */
   tilt?: number;
   /**
    * Distance between neighbouring cards (`step`) and maximum distance between the first and the
-   * last (`room`), in stage pixels.
+   * last (`maxWidth`), in stage pixels.
    */
   step?: number;
-  room?: number;
+  maxWidth?: number;
   /**
    * Cards near the ends of the fan lie lower: by this many pixels for each degree of their angle.
    */
@@ -25,10 +25,17 @@ interface FanLook {
  */
 export function fan(
   cards: number,
-  { limit = 12, counted = false, tilt = 4, step = 34, room = 300, sink = 0.9 }: FanLook = {},
+  {
+    limit = 12,
+    showCount = false,
+    tilt = 4,
+    step = 34,
+    maxWidth = 300,
+    sink = 0.9,
+  }: FanOptions = {},
 ): HTMLElement {
   const count = Math.min(cards, limit);
-  const apart = count > 1 ? Math.min(step, room / (count - 1)) : 0;
+  const apart = count > 1 ? Math.min(step, maxWidth / (count - 1)) : 0;
   const backs = Array.from({ length: count }, (_, i) => {
     const lean = (i - (count - 1) / 2) * tilt;
     const back = cardEl();
@@ -42,6 +49,6 @@ export function fan(
     'span',
     { class: 'card-fan', style: `--count:${count};--step:${apart}px`, 'aria-hidden': 'true' },
     ...backs,
-    counted && cards > limit && el('b', {}, cards),
+    showCount && cards > limit && el('b', {}, cards),
   );
 }

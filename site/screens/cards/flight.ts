@@ -1,6 +1,6 @@
 import './flight.css';
 import { byId, el, need } from '../../base/dom.ts';
-import { calm } from '../../base/motion.ts';
+import { reducedMotion } from '../../base/motion.ts';
 
 // Animates cards and chips that fly across the stage. Only transform and opacity change, so many
 // flights at once stay smooth. Flying elements ignore the pointer and remove themselves.
@@ -22,8 +22,8 @@ interface Flight {
   turn?: [from: number, to: number];
   fade?: boolean;
   /** Called at take-off and at landing, for example to play a sound. */
-  leaves?(): void;
-  lands?(): void;
+  onStart?(): void;
+  onLanded?(): void;
 }
 
 /**
@@ -53,8 +53,8 @@ export async function fly(
     scale = [1, 1],
     turn = [0, 0],
     fade = false,
-    leaves,
-    lands,
+    onStart,
+    onLanded,
   }: Flight,
 ): Promise<void> {
   const pose = ({ x, y }: Point, end: 0 | 1) =>
@@ -62,17 +62,17 @@ export async function fly(
   thing.classList.add('flying');
   thing.setAttribute('aria-hidden', 'true');
   layer().append(thing);
-  const timer = leaves && setTimeout(leaves, delay);
+  const timer = onStart && setTimeout(onStart, delay);
   const way = thing.animate(
     [
       { transform: pose(from, 0), opacity: 1 },
       { transform: pose(to, 1), opacity: fade ? 0 : 1 },
     ],
-    { duration: calm() ? 1 : ms, delay, easing, fill: 'forwards' },
+    { duration: reducedMotion() ? 1 : ms, delay, easing, fill: 'forwards' },
   );
   // In a background tab the animation may never finish, so a timeout ends the flight.
   const late = new Promise(done => setTimeout(done, delay + ms + 200));
   await Promise.race([way.finished.catch(() => clearTimeout(timer)), late]);
   thing.remove();
-  lands?.();
+  onLanded?.();
 }

@@ -1,12 +1,12 @@
-import { calm } from '../../base/motion.ts';
+import { reducedMotion } from '../../base/motion.ts';
 import { middle } from '../../base/stage.ts';
 import type { Point } from './flight.ts';
 
 /**
  * Animates a card that is already in its place, so that it seems to fly there from another point.
  */
-export function arrive(card: HTMLElement, from: Point | undefined, delay = 0, ms = 360): void {
-  if (!from || calm() || document.hidden) return;
+export function flyIn(card: HTMLElement, from: Point | undefined, delay = 0, ms = 360): void {
+  if (!from || reducedMotion() || document.hidden) return;
   const to = middle(card);
   const away = `translate(${from.x - to.x}px, ${from.y - to.y}px)`;
   card.animate(
@@ -21,7 +21,7 @@ export function arrive(card: HTMLElement, from: Point | undefined, delay = 0, ms
 }
 
 /** Moves a card from its place to another point, where it is removed. */
-export function depart(card: HTMLElement, to: Point, { ms = 500, scale = 0.35 } = {}): void {
+export function flyAway(card: HTMLElement, to: Point, { ms = 500, scale = 0.35 } = {}): void {
   const from = middle(card);
   const away = `translate(${to.x - from.x}px, ${to.y - from.y}px) scale(${scale})`;
   card.animate(
@@ -30,7 +30,7 @@ export function depart(card: HTMLElement, to: Point, { ms = 500, scale = 0.35 } 
       { transform: away, opacity: 0 },
     ],
     {
-      duration: calm() ? 1 : ms,
+      duration: reducedMotion() ? 1 : ms,
       easing: 'cubic-bezier(.5, 0, .8, .6)',
       fill: 'forwards',
     },

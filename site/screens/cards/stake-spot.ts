@@ -1,5 +1,5 @@
 import { need } from '../../base/dom.ts';
-import { replay } from '../../base/motion.ts';
+import { restartAnimation } from '../../base/motion.ts';
 import { middle } from '../../base/stage.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { type ChipTable, chipPile, DICE_CHIPS } from './chips.ts';
@@ -18,13 +18,13 @@ export function stakeSpot(id: string, chips: ChipTable = DICE_CHIPS) {
    */
   let bet = 0;
 
-  function lay(on: boolean): void {
+  function drawPile(on: boolean): void {
     bet += 1;
     pile.replaceChildren(...(on ? [chipPile(chips, amount)] : []));
   }
 
   /** Returns a copy of the pile, in the same size, that can fly across the stage. */
-  function chipsOnTheirWay(): HTMLElement {
+  function flyingPile(): HTMLElement {
     const moving = chipPile(chips, amount);
     moving.style.setProperty('--chip', getComputedStyle(pile).getPropertyValue('--chip'));
     return moving;
@@ -36,26 +36,26 @@ export function stakeSpot(id: string, chips: ChipTable = DICE_CHIPS) {
       spot.classList.toggle('lit', next > 0);
       if (next === amount) return;
       amount = next;
-      lay(false);
+      drawPile(false);
     },
     /** Shows the player's chips arriving on the spot. */
     arrive(): void {
-      lay(true);
-      replay(pile, 'arrives');
+      drawPile(true);
+      restartAnimation(pile, 'arrives');
     },
     /** Animates a lost bet: the dealer takes the chips, but the amount stays readable. */
     lose(dealer: Element): void {
       if (amount === 0) return;
       const from = middle(pile);
-      lay(false);
-      void fly(chipsOnTheirWay(), { from, to: middle(dealer), ms: 500, fade: true });
+      drawPile(false);
+      void fly(flyingPile(), { from, to: middle(dealer), ms: 500, fade: true });
     },
     /** Animates a won bet: the dealer puts an equal pile next to the player's chips. */
     async win(dealer: Element): Promise<void> {
       if (amount === 0) return;
       const { x, y } = middle(pile);
       const won = bet;
-      await fly(chipsOnTheirWay(), { from: middle(dealer), to: { x: x + 48, y }, ms: 500 });
+      await fly(flyingPile(), { from: middle(dealer), to: { x: x + 48, y }, ms: 500 });
       if (bet === won) pile.append(chipPile(chips, amount));
     },
   };

@@ -1,14 +1,14 @@
 import { total } from '../../../logic/casino/bet-table.ts';
 import { el, need } from '../../base/dom.ts';
-import { inRound } from '../../base/round.ts';
+import { setInRound } from '../../base/round.ts';
 import { tableSound } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
 import type { BetConsole, BetView } from './console.ts';
-import type { BetNet, Shown } from './net.ts';
-import { type Person, peopleStrip, showWinners } from './people.ts';
+import type { BetNet, WithEvents } from './net.ts';
 import { type Phase, phaseBar } from './phase-bar.ts';
+import { type Person, peopleStrip, showWinners } from './players.ts';
 import { casinoRoom, type RoomOptions } from './room.ts';
-import type { AnyLine, ListFace } from './table-list.ts';
+import type { AnyRow, ListContent } from './table-list.ts';
 
 /**
  * State that the server sends for any table whose players all bet on the same round, such as
@@ -24,14 +24,14 @@ interface RoundView extends BetView {
 }
 
 /** Entry of such a betting table in the table list. */
-interface BetLine extends AnyLine {
+interface BetRow extends AnyRow {
   minBet: number;
   maxBet: number;
   players: number;
 }
 
 /** Draws the round of a particular game: the wheel, cards or dice, and the result. */
-export interface RoundShow<View> {
+export interface RoundDisplay<View> {
   /**
    * Removes everything that belongs to the last round, because new bets open or another table is
    * shown.
@@ -43,43 +43,43 @@ export interface RoundShow<View> {
   phase(view: View): Phase;
 }
 
-interface BetTableOptions<View extends RoundView, Line extends BetLine>
-  extends Omit<RoomOptions<Shown<View>, Line>, 'show' | 'face'> {
+interface BetTableOptions<View extends RoundView, Line extends BetRow>
+  extends Omit<RoomOptions<WithEvents<View>, Line>, 'show' | 'face'> {
   net: BetNet<View, Line>;
-  face: Omit<ListFace<Line>, 'stakes' | 'facts'> & {
+  face: Omit<ListContent<Line>, 'stakes' | 'facts'> & {
     /** Draws the latest results of the table; returns an empty list before the first round. */
-    last(line: Line): Node[];
+    lastResults(line: Line): Node[];
     /** Text shown before the first round, in place of the latest results. */
-    fresh: string;
+    noResultsText: string;
   };
   bets: BetConsole;
-  show: RoundShow<Shown<View>>;
+  show: RoundDisplay<WithEvents<View>>;
 }
 
 const line = (text: string, look = ''): HTMLElement => el('p', { class: look }, text);
-const crowd = (n: number): string => `${n} ${n === 1 ? 'jucător' : 'jucători'}`;
+const playersText = (n: number): string => `${n} ${n === 1 ? 'jucător' : 'jucători'}`;
 
 /** Starts the screen of a table at which all players bet on the same round. */
-export function betTable<View extends RoundView, Line extends BetLine>({
+export function betTable<View extends RoundView, Line extends BetRow>({
   bets,
   show,
   face,
   ...room
 }: BetTableOptions<View, Line>): void {
-  let V: Shown<View> | undefined;
+  let V: WithEvents<View> | undefined;
   const bar = phaseBar();
   const people = peopleStrip();
 
-  function draw(view: Shown<View>): void {
+  function draw(view: WithEvents<View>): void {
     const opened = view.phase === 'betting' && V?.phase !== 'betting';
     // After a reconnection, the new state may belong to the middle of another round.
     const cleared = opened || V?.id !== view.id || V.turnNo !== view.turnNo;
     V = view;
     bar(phase(view));
     const { minBet, maxBet, players, myBets } = view;
-    inRound(total(myBets) > 0);
+    setInRound(total(myBets) > 0);
     const limits = `${fmt(minBet)} – ${fmt(maxBet)}`;
-    setText(need('tLimits'), `Pariu pe rundă ${limits} · ${crowd(players.length)}`);
+    setText(need('tLimits'), `Pariu pe rundă ${limits} · ${playersText(players.length)}`);
     if (cleared) {
       bets.open();
       show.clear();
@@ -92,24 +92,26 @@ export function betTable<View extends RoundView, Line extends BetLine>({
     bets.refresh();
   }
 
-  function phase(view: Shown<View>): Phase {
+  function phase(view: WithEvents<View>): Phase {
     if (view.phase === 'idle') return { text: 'MASA AȘTEAPTĂ JUCĂTORI' };
     if (view.phase !== 'betting') return show.phase(view);
     const text = view.you ? 'PARIAZĂ' : 'RUNDA ÎNCEPE · INTRĂ LA MASĂ';
-    return { text, left: view.timeLeft, of: view.betMs };
+    return { text, leftMs: view.timeLeft, totalMs: view.betMs };
   }
 
-  casinoRoom<Shown<View>, Line>({
+  casinoRoom<WithEvents<View>, Line>({
     ...room,
     show: draw,
     face: {
       ...face,
       stakes: ({ minBet, maxBet }) => [`${fmt(minBet)} – ${fmt(maxBet)}`, 'PARIU PE RUNDĂ'],
       facts(table) {
-        const last = face.last(table);
+        const last = face.lastResults(table);
         return [
-          line(`${crowd(table.players)} la masă`),
-          last.length > 0 ? el('div', { class: 'last' }, ...last) : line(face.fresh, 'last'),
+          line(`${playersText(table.players)} la masă`),
+          last.length > 0
+            ? el('div', { class: 'last' }, ...last)
+            : line(face.noResultsText, 'last'),
         ];
       },
     },

@@ -16,7 +16,7 @@ test('bets: undo removes one chip at a time, the last one first', () => {
   expect([bets.map, bets.canUndo]).toEqual([{}, false]);
 
   bets.repeat({ odd: 100 });
-  bets.put({ odd: 40 });
+  bets.replace({ odd: 40 });
   expect([bets.map, bets.canUndo]).toEqual([{ odd: 40 }, false]);
   expect(changed).toHaveBeenCalledTimes(8);
 });

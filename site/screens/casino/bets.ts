@@ -51,7 +51,7 @@ export class Bets {
   }
 
   clear(): void {
-    this.put({});
+    this.replace({});
     this.changed();
   }
 
@@ -61,12 +61,12 @@ export class Bets {
 
   /** Replaces the current bets with those of an earlier round. */
   repeat(bets: BetMap): void {
-    this.put({});
+    this.replace({});
     this.add(Object.entries(bets));
   }
 
   /** Replaces the shown bets and clears the undo history. */
-  put(bets: BetMap): void {
+  replace(bets: BetMap): void {
     this.map = { ...bets };
     this.steps = [];
   }

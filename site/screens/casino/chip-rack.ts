@@ -2,7 +2,7 @@ import { el, need } from '../../base/dom.ts';
 import { tableSound } from '../../base/sound.ts';
 import { fmt } from '../../base/text.ts';
 import { CASINO_CHIPS, type ChipTable } from '../cards/chips.ts';
-import { pileLook, short } from './chips.ts';
+import { pileStyle, shortAmount } from './chips.ts';
 
 const STEPS: Record<string, number> = {
   ArrowLeft: -1,
@@ -45,10 +45,10 @@ export function chipRack(
         class: 'pile',
         'aria-label': name(fmt(value)),
         dataset: { value },
-        style: pileLook(chips, value),
+        style: pileStyle(chips, value),
         onclick: () => choose(value),
       },
-      el('span', {}, short(value)),
+      el('span', {}, shortAmount(value)),
     );
 
   // The rack is a single tab stop; the arrow keys select the next chip.
@@ -67,7 +67,7 @@ export function chipRack(
       return chosen;
     },
     /** Shows these chips and selects one of them. */
-    offer(values: number[], inHand: number): void {
+    setChips(values: number[], inHand: number): void {
       chosen = inHand;
       rack.replaceChildren(...values.map(pile));
       mark();

@@ -3,7 +3,7 @@ import { fmt } from '../../base/text.ts';
 import { type ChipColour, type ChipTable, chipColour } from '../cards/chips.ts';
 
 /** The file name of each colour's picture contains a chip value. */
-const PICTURES: Record<ChipColour, number> = {
+const PICTURE_VALUES: Record<ChipColour, number> = {
   grey: 1,
   red: 5,
   blue: 10,
@@ -18,13 +18,13 @@ const PICTURES: Record<ChipColour, number> = {
  * Returns the CSS background for a pile of chips in the colour of an amount. The caller adds the
  * number.
  */
-export const pileLook = (chips: ChipTable, amount: number): string => {
-  const value = PICTURES[chipColour(chips, amount)];
+export const pileStyle = (chips: ChipTable, amount: number): string => {
+  const value = PICTURE_VALUES[chipColour(chips, amount)];
   return `background-image:url("${rootHref(`games/roulette/assets/img/pile-${value}.webp`)}")`;
 };
 
 /** Shortens an amount for chips and name plates: 1500 becomes "1,5K". */
-export function short(amount: number): string {
+export function shortAmount(amount: number): string {
   if (amount < 1000) return fmt(amount);
   const thousands = Math.round(amount / 100) / 10;
   return `${fmt(Math.trunc(thousands))}${thousands % 1 ? `,${Math.round((thousands % 1) * 10)}` : ''}K`;

@@ -7,7 +7,7 @@ import { CASINO_CHIPS } from '../cards/chips.ts';
 import type { Placed } from './bets.ts';
 import { chipRack } from './chip-rack.ts';
 import type { BetNet } from './net.ts';
-import { say, sayRefusal } from './net.ts';
+import { say, showRefusal } from './net.ts';
 import { BetSlip } from './slip.ts';
 
 /** What the table reports about the round and the player's bets. */
@@ -38,7 +38,7 @@ export interface Board {
    * Called when betting opens: moves the keyboard focus to the board, unless another control has
    * the focus.
    */
-  enter(): void;
+  focus(): void;
 }
 
 interface ConsoleOptions {
@@ -47,9 +47,9 @@ interface ConsoleOptions {
   /**
    * Returns the message for a player who wants to start the round while others are still betting.
    */
-  waits(others: number): string;
+  waitingText(others: number): string;
   /** Called after every change that may enable or disable buttons. */
-  refreshed?(): void;
+  onRefresh?(): void;
 }
 
 /** Returns the chip values that suit the table's limits, at most six. */
@@ -59,7 +59,7 @@ const chipsFor = (minBet: number, maxBet: number): number[] =>
     .slice(0, 6);
 
 /** Controls the chips and buttons with which the player bets. */
-export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
+export function betConsole({ net, board, waitingText, onRefresh }: ConsoleOptions) {
   const prof = VeskProfile.get();
   const button = (id: string) => need<HTMLButtonElement>(id);
   let V: BetView | undefined;
@@ -69,28 +69,28 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
 
   const slip = new BetSlip({
     send: net.bets,
-    taken: () => V?.myBets ?? {},
-    refused(error) {
-      sayRefusal({ error });
+    acceptedBets: () => V?.myBets ?? {},
+    onRefused(error) {
+      showRefusal({ error });
       refresh();
     },
     changed: refresh,
   });
   const rack = chipRack(refresh);
   const onTable = (): number => total(V?.myBets ?? {});
-  const affords = (more: number): boolean => slip.total + more - onTable() <= prof.credit;
-  const room = (): number => (V?.maxBet ?? 0) - slip.total;
+  const canAfford = (more: number): boolean => slip.total + more - onTable() <= prof.credit;
+  const limitLeft = (): number => (V?.maxBet ?? 0) - slip.total;
 
   function refusal(): string | undefined {
     if (!V?.you) return 'Intră la masă ca să pariezi';
     return V.betsOpen ? undefined : 'Nu se mai pariază. Așteaptă runda următoare.';
   }
 
-  function lay(chips: Placed[]): void {
+  function placeChips(chips: Placed[]): void {
     tableSound('chip');
     slip.add(chips);
     board.flash(chips.map(([key]) => key));
-    if (slip.short) say(`Pariul minim pe rundă este ${fmt(V?.minBet)}.`);
+    if (slip.isBelowMinimum) say(`Pariul minim pe rundă este ${fmt(V?.minBet)}.`);
   }
 
   function refresh(): void {
@@ -102,16 +102,16 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
     const start = button('btnSpin');
     start.hidden = !V?.you;
     start.disabled =
-      !open || V?.phase !== 'betting' || sum === 0 || slip.short || V.myReady || asking;
+      !open || V?.phase !== 'betting' || sum === 0 || slip.isBelowMinimum || V.myReady || asking;
     start.classList.toggle('waiting', V?.phase === 'betting' && V.myReady);
     button('bUndo').disabled = !open || !slip.canUndo;
     button('bClear').disabled = !open || sum === 0;
-    button('bDouble').disabled = !open || sum === 0 || sum > room() || !affords(sum);
+    button('bDouble').disabled = !open || sum === 0 || sum > limitLeft() || !canAfford(sum);
     button('bRepeat').disabled = !open || sum > 0 || !V?.myLast;
-    setText(need('myTotalOf'), slip.short ? `MINIM ${fmt(V?.minBet)}` : 'PARIUL TĂU');
+    setText(need('myTotalOf'), slip.isBelowMinimum ? `MINIM ${fmt(V?.minBet)}` : 'PARIUL TĂU');
     setText(need('myTotal'), fmt(V?.betsOpen ? sum : onTable() || stake));
     setText(need('myWin'), fmt(V?.myWon ?? 0));
-    refreshed?.();
+    onRefresh?.();
   }
 
   /** Asks the table to start the round before the betting time ends. */
@@ -126,8 +126,8 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
     asking = false;
     refresh();
     if (!reply) return;
-    if (!reply.ok) sayRefusal(reply);
-    else if (reply.waiting > 0) say(waits(reply.waiting), 3000);
+    if (!reply.ok) showRefusal(reply);
+    else if (reply.waiting > 0) say(waitingText(reply.waiting), 3000);
   }
 
   const click = (id: string, run: () => void) => button(id).addEventListener('click', run);
@@ -150,16 +150,16 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
      * the player can't bet.
      */
     place(key: string): boolean {
-      const chip = Math.min(rack.chosen, room());
+      const chip = Math.min(rack.chosen, limitLeft());
       const no =
         refusal() ?? (chip > 0 ? undefined : `Pariul maxim pe rundă este ${fmt(V?.maxBet)}`);
       // While the bets are below the table's minimum, the credit must also cover the rest of that
       // minimum; otherwise the chip could never count.
-      if (no || !affords(Math.max(chip, slip.least - slip.total))) {
+      if (no || !canAfford(Math.max(chip, slip.minBet - slip.total))) {
         say(no ?? 'Credit insuficient');
         return false;
       }
-      lay([[key, chip]]);
+      placeChips([[key, chip]]);
       return true;
     },
     /** Removes all chips from a spot. Returns whether any were removed. */
@@ -169,10 +169,10 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
       return may;
     },
     // Used by boards on which one bet places several chips at once.
-    lay,
+    placeChips,
     refusal,
-    affords,
-    room,
+    canAfford,
+    limitLeft,
     chip: (): number => rack.chosen,
 
     /** Applies the table's new state, but keeps changes that the table hasn't confirmed yet. */
@@ -181,16 +181,16 @@ export function betConsole({ net, board, waits, refreshed }: ConsoleOptions) {
       if (id !== V?.id) {
         const chips = chipsFor(minBet, maxBet);
         const fitting = chips.find(chip => chip >= minBet) ?? chips[chips.length - 1];
-        rack.offer(chips, chips.includes(rack.chosen) ? rack.chosen : fitting);
+        rack.setChips(chips, chips.includes(rack.chosen) ? rack.chosen : fitting);
       }
       const could = V !== undefined && refusal() === undefined;
       V = view;
-      if (!could && refusal() === undefined) board.enter();
-      slip.least = minBet;
+      if (!could && refusal() === undefined) board.focus();
+      slip.minBet = minBet;
       if (betsOpen) slip.sync(myBets, turnNo);
       else {
-        if (slip.short) say(`Pariul minim pe rundă este ${fmt(minBet)}.`);
-        slip.put(myBets);
+        if (slip.isBelowMinimum) say(`Pariul minim pe rundă este ${fmt(minBet)}.`);
+        slip.replace(myBets);
       }
       if (!view.betsOpen && view.phase !== 'result') stake = onTable();
     },

@@ -1,17 +1,17 @@
 import './great-win.css';
 import { el, need } from '../../base/dom.ts';
-import { calm, countUp, wait } from '../../base/motion.ts';
+import { countUp, reducedMotion, wait } from '../../base/motion.ts';
 import { tableSound } from '../../base/sound.ts';
 import { CASINO_CHIPS, chipEl } from '../cards/chips.ts';
 import { fly } from '../cards/flight.ts';
 
 /** A win of at least this many times the stake is celebrated. */
-const GREAT = 8;
+const GREAT_WIN_FACTOR = 8;
 const SHOWN_MS = 2000;
 const CHIPS = 28;
 
 /** Drops chips of all colours over the whole width of the stage. */
-function rain(): void {
+function dropChips(): void {
   for (let i = 0; i < CHIPS; i++) {
     const [, colour] = CASINO_CHIPS[i % CASINO_CHIPS.length];
     const x = 1920 * Math.random();
@@ -29,11 +29,11 @@ function rain(): void {
 }
 
 /**
- * Shows a banner for a win of at least `GREAT` times the stake; smaller wins have only their usual
+ * Shows a banner for a win of at least `GREAT_WIN_FACTOR` times the stake; smaller wins have only their usual
  * message.
  */
 export async function celebrate(won: number, stake: number): Promise<void> {
-  if (stake === 0 || won < GREAT * stake) return;
+  if (stake === 0 || won < GREAT_WIN_FACTOR * stake) return;
   tableSound('allin');
   const sum = el('span');
   // Hidden from screen readers, because they already read out the usual message about the win.
@@ -44,7 +44,7 @@ export async function celebrate(won: number, stake: number): Promise<void> {
     el('b', { class: 'amount' }, '+', sum),
   );
   need('stage').append(banner);
-  if (!calm()) rain();
+  if (!reducedMotion()) dropChips();
   void countUp(sum, 0, won, 900, part => 1 - (1 - part) ** 3);
   await wait(SHOWN_MS);
   banner.classList.add('leaving');

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { soon } from '../../../tests/kit/soon.ts';
+import { eventually } from '../../../tests/kit/eventually.ts';
 import { leaving } from './leaving.ts';
 
 vi.mock('../../base/toast.ts', () => ({ toast() {} }));
@@ -18,7 +18,7 @@ test.each([
     showTables() {},
   });
   const went = seat.leave();
-  await soon(() => expect(document.getElementById('modal')!.hidden).toBe(false));
+  await eventually(() => expect(document.getElementById('modal')!.hidden).toBe(false));
   expect(leave).not.toHaveBeenCalled();
   const buttons = [...document.querySelectorAll<HTMLElement>('#mBtns button')];
   buttons.find(({ textContent }) => textContent === answer)!.click();

@@ -1,7 +1,7 @@
 import { need } from '../../base/dom.ts';
-import { goHome } from '../../base/leave.ts';
+import { goHome } from '../../base/navigation.ts';
 import { ask, type Choice } from '../tables/question.ts';
-import { standingUp } from '../tables/stand-up.ts';
+import { seatLeaver } from '../tables/stand-up.ts';
 import { type CasinoNet, say } from './net.ts';
 
 export interface LeavingWords {
@@ -32,7 +32,7 @@ interface Options {
 /** Maximum time to wait for the seat to be given up before the player goes to another page. */
 const LEAVE_MS = 3000;
 
-const stillOn = ({ name }: { name: string }): string =>
+const roundRunningText = ({ name }: { name: string }): string =>
   `Runda de la ${name} e în curs. Vino când se termină.`;
 
 /** Handles giving up the seat, both on request and before the player goes to another page. */
@@ -46,7 +46,7 @@ export function leaving({ net, at, words, showTables }: Options) {
     ];
     ask('ÎNAPOI ÎN MENIU?', warning, choices, stay);
   };
-  const agreement = () =>
+  const confirmLeaving = () =>
     new Promise<boolean>(decide =>
       question(
         () => decide(true),
@@ -54,12 +54,12 @@ export function leaving({ net, at, words, showTables }: Options) {
       ),
     );
   const ways = { showTables, question, home: goHome };
-  const seat = standingUp({ on, leave, at, ...ways, ...said, patienceMs, listMs });
+  const seat = seatLeaver({ on, leave, at, ...ways, ...said, maxWaitMs: patienceMs, listMs });
   const home = (): void => (at()?.seated ? seat.goHome() : goHome());
 
   need('btnHome').addEventListener('click', home);
   need('btnLeave').addEventListener('click', () => void seat.standUp());
-  on('left', ({ id }) => seat.goOn(id));
+  on('left', ({ id }) => seat.seatIsFree(id));
   return {
     home,
     /**
@@ -68,7 +68,7 @@ export function leaving({ net, at, words, showTables }: Options) {
      */
     async mayLeave(): Promise<undefined> {
       const table = at();
-      if (table?.playing) throw new Error(stillOn(table));
+      if (table?.playing) throw new Error(roundRunningText(table));
     },
     /**
      * Gives up the seat before the player goes to another page, so that open bets are refunded and
@@ -77,12 +77,12 @@ export function leaving({ net, at, words, showTables }: Options) {
     async leave(): Promise<boolean> {
       const table = at();
       if (!table?.seated) return true;
-      if (table.playing && !(await agreement())) return false;
+      if (table.playing && !(await confirmLeaving())) return false;
       const { id, round } = table;
       const silence = new Promise<undefined>(done => setTimeout(done, LEAVE_MS));
       const reply = await Promise.race([leave({ id, round }), silence]);
       const begun = reply?.ok && reply.begun;
-      if (begun) say(stillOn(table));
+      if (begun) say(roundRunningText(table));
       return !begun;
     },
   };

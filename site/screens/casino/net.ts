@@ -1,9 +1,17 @@
 import type { AnyBetTable, BetMap, Hooks } from '../../../logic/casino/bet-table.ts';
-import type { Shown as ShownRound } from '../../../logic/portal/account.ts';
+import type { ShownMatch as ShownRound } from '../../../logic/portal/account.ts';
 import { toast } from '../../base/toast.ts';
-import type { ChatLine } from '../../shell/social/chat.ts';
-import { type Answer, openLine, type Line as TableLine } from '../tables/connection.ts';
-import { attempt, demoCredit, demoFloor, demoName, demoPurse, ME, noChat } from '../tables/demo.ts';
+import type { ChatMessage } from '../../shell/social/chat.ts';
+import { type Answer, openConnection, type Connection as TableLine } from '../tables/connection.ts';
+import {
+  attempt,
+  demoCredit,
+  demoName,
+  demoPayments,
+  demoWatcher,
+  ME,
+  noChat,
+} from '../tables/demo.ts';
 import { type Emitter, emitter } from '../tables/emitter.ts';
 import type { TableList } from '../tables/list-window.ts';
 import type { LeaveAnswer } from '../tables/stand-up.ts';
@@ -12,30 +20,30 @@ import type { LeaveAnswer } from '../tables/stand-up.ts';
 // screen needn't know which.
 
 /** The table's state as this player sees it, with the events since the last state. */
-export type Shown<View> = View & { ev: { t: string }[] };
+export type WithEvents<View> = View & { ev: { t: string }[] };
 
 export interface CasinoList<Line> extends TableList<Line> {
   seatedAt: string | null;
 }
 
-export interface CasinoNews<View, Line> {
+export interface CasinoEvents<View, Line> {
   online: boolean;
-  state: Shown<View>;
+  state: WithEvents<View>;
   gone?: string;
   lobby: { tables: Line[] };
   left: { id?: string };
   seated: { id: string };
-  chat: ChatLine;
-  chatHistory: ChatLine[];
+  chat: ChatMessage;
+  chatHistory: ChatMessage[];
 }
 
 /** Requests that all casino tables support, whatever game is played there. */
 export interface CasinoNet<View, Line> {
-  on: Emitter<CasinoNews<View, Line>>['on'];
+  on: Emitter<CasinoEvents<View, Line>>['on'];
   lobby(): Promise<Answer<CasinoList<Line>>>;
-  watch(id: string): Promise<Answer<{ state: Shown<View> }>>;
+  watch(id: string): Promise<Answer<{ state: WithEvents<View> }>>;
   /** Takes a seat; without `seat`, any free one. */
-  sit(id: string, seat?: number | null): Promise<Answer<{ state?: Shown<View> }>>;
+  sit(id: string, seat?: number | null): Promise<Answer<{ state?: WithEvents<View> }>>;
   /**
    * Gives up the seat. `shown` is the round that the page shows, so that a hand dealt since then
    * isn't given up unseen.
@@ -61,27 +69,27 @@ export interface BetNet<View, Line> extends CasinoNet<View, Line> {
  */
 export function remoteTables<View, Line>(
   namespace: string,
-): CasinoNet<View, Line> & { line: TableLine<CasinoNews<View, Line>> } {
-  const line = openLine<CasinoNews<View, Line>>(namespace, {
+): CasinoNet<View, Line> & { connection: TableLine<CasinoEvents<View, Line>> } {
+  const connection = openConnection<CasinoEvents<View, Line>>(namespace, {
     pushes: ['state', 'lobby', 'left', 'seated', 'chat', 'chatHistory'],
   });
   return {
-    line,
-    on: line.on,
-    lobby: () => line.ask('lobby'),
-    watch: id => line.ask('watch', { id }),
-    sit: (id, seat) => line.ask('sit', { id, seat }),
-    leave: shown => line.ask('leave', shown),
-    chat: text => line.ask('chat', { text }),
+    connection,
+    on: connection.on,
+    lobby: () => connection.ask('lobby'),
+    watch: id => connection.ask('watch', { id }),
+    sit: (id, seat) => connection.ask('sit', { id, seat }),
+    leave: shown => connection.ask('leave', shown),
+    chat: text => connection.ask('chat', { text }),
   };
 }
 
 export function remoteBets<View, Line>(namespace: string): BetNet<View, Line> {
-  const { line, ...common } = remoteTables<View, Line>(namespace);
+  const { connection, ...common } = remoteTables<View, Line>(namespace);
   return {
     ...common,
-    bets: (bets, turn) => line.ask('bets', { bets, turn }),
-    spin: turn => line.ask('spin', { turn }),
+    bets: (bets, turn) => connection.ask('bets', { bets, turn }),
+    spin: turn => connection.ask('spin', { turn }),
   };
 }
 
@@ -101,7 +109,7 @@ interface DemoOptions<Table> {
   game: string;
   section: { enabled?: boolean };
   /** Creates the tables; the hooks debit and credit the player. */
-  open(hooks: ReturnType<typeof demoPurse> & DemoHooks): Table[];
+  open(hooks: ReturnType<typeof demoPayments> & DemoHooks): Table[];
   seated(table: Table): boolean;
   sit(table: Table, player: { uid: string; name: string }, seat: number | null): unknown;
   leave(table: Table): unknown;
@@ -113,30 +121,30 @@ interface DemoHooks {
 }
 
 /**
- * Runs a game's demo tables. Returns the common requests, and `followed`, which returns the table
+ * Runs a game's demo tables. Returns the common requests, and `watchedTable`, which returns the table
  * that the player sees.
  */
 export function demoTables<
   View extends object,
   Line extends object,
   Table extends DemoTable<View, Line>,
->(options: DemoOptions<Table>): CasinoNet<View, Line> & { followed(): Table | undefined } {
+>(options: DemoOptions<Table>): CasinoNet<View, Line> & { watchedTable(): Table | undefined } {
   const { seated } = options;
-  const news = emitter<CasinoNews<View, Line>>();
-  const floor = demoFloor<View, { t: string }, Table>(
+  const events = emitter<CasinoEvents<View, Line>>();
+  const floor = demoWatcher<View, { t: string }, Table>(
     () => tables,
-    state => news.emit('state', state),
+    state => events.emit('state', state),
   );
   const tables = options.open({
-    ...demoPurse(options.game),
+    ...demoPayments(options.game),
     onChange: floor.changed,
-    onLeave: () => void setTimeout(() => news.emit('left', {})),
+    onLeave: () => void setTimeout(() => events.emit('left', {})),
   });
-  setTimeout(() => news.emit('online', true));
+  setTimeout(() => events.emit('online', true));
 
   return {
-    followed: floor.followed,
-    on: news.on,
+    watchedTable: floor.followed,
+    on: events.on,
     async lobby() {
       return {
         ok: true,
@@ -171,7 +179,7 @@ export function demoBets<View extends object, Line extends object>(
   section: { enabled?: boolean },
   open: (hooks: Partial<Hooks<AnyBetTable>>) => AnyBetTable<View, Line>[],
 ): BetNet<View, Line> {
-  const { followed, ...common } = demoTables<View, Line, AnyBetTable<View, Line>>({
+  const { watchedTable, ...common } = demoTables<View, Line, AnyBetTable<View, Line>>({
     game,
     section,
     open,
@@ -186,12 +194,12 @@ export function demoBets<View extends object, Line extends object>(
       return answer.ok ? answer : { ok: false };
     },
     async bets(bets, turn) {
-      const table = followed();
+      const table = watchedTable();
       if (!table) return { ok: false };
       return attempt(async () => ({ total: await table.setBets(ME, bets, turn) }));
     },
     async spin(turn) {
-      const table = followed();
+      const table = watchedTable();
       return table ? attempt(() => table.requestSpin(ME, turn)) : { ok: false };
     },
   };
@@ -201,4 +209,4 @@ export function demoBets<View extends object, Line extends object>(
 export const say = (text: string, ms = 2200): void => toast(text, ms);
 
 /** Shows why the table refused a request. */
-export const sayRefusal = ({ error }: { error?: string }): void => say(error || 'Eroare');
+export const showRefusal = ({ error }: { error?: string }): void => say(error || 'Eroare');

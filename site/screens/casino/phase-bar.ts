@@ -4,9 +4,9 @@ import { setText } from '../../base/text.ts';
 export interface Phase {
   text: string;
   /** Milliseconds left, if the phase has a countdown. */
-  left?: number;
+  leftMs?: number;
   /** Total duration of the countdown; without it the bar stays empty. */
-  of?: number;
+  totalMs?: number;
   look?: 'late' | 'closed';
 }
 
@@ -24,17 +24,22 @@ export function phaseBar(): (phase: Phase) => void {
     if (seconds > 0) next = setTimeout(count, left - 1000 * (seconds - 1) + 1, ends);
   };
 
-  const show = ({ text: words, left, of, look }: Phase): void => {
+  const show = ({ text: words, leftMs, totalMs, look }: Phase): void => {
     setText(text, words);
     bar.dataset.look = look ?? '';
     clearTimeout(next);
-    if (left === undefined) setText(time, '');
-    else count(performance.now() + left);
+    if (leftMs === undefined) setText(time, '');
+    else count(performance.now() + leftMs);
     running?.cancel();
     // The browser animates the bar by itself, without a script running for each frame.
     running = fill.animate(
-      { transform: [`scaleX(${left && of ? Math.min(1, left / of) : 0})`, 'scaleX(0)'] },
-      { duration: left ?? 0, fill: 'forwards' },
+      {
+        transform: [
+          `scaleX(${leftMs && totalMs ? Math.min(1, leftMs / totalMs) : 0})`,
+          'scaleX(0)',
+        ],
+      },
+      { duration: leftMs ?? 0, fill: 'forwards' },
     );
   };
   show({ text: 'MASA AȘTEAPTĂ JUCĂTORI' });

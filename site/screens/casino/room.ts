@@ -5,16 +5,16 @@ import { scope } from '../../base/scope.ts';
 import { setText, translated } from '../../base/text.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
 import { rulesWindow } from '../house/top-bar.ts';
-import { invitedTo, readTables } from '../tables/arrival.ts';
+import { readTables, tableInAddress } from '../tables/arrival.ts';
 import { joinChat } from '../tables/chat.ts';
+import { watchConnection } from '../tables/connection-message.ts';
 import { followCredit } from '../tables/credit.ts';
-import { nowAt } from '../tables/here.ts';
-import { showLostLine } from '../tables/lost-line.ts';
-import { tellLost } from '../tables/lost-players.ts';
+import { setCurrentTable } from '../tables/current-table.ts';
+import { showDisconnectedPlayers } from '../tables/disconnected-players.ts';
 import { type LeavingWords, leaving } from './leaving.ts';
 import type { CasinoNet } from './net.ts';
-import { say, sayRefusal } from './net.ts';
-import { type AnyLine, type ListFace, tableList } from './table-list.ts';
+import { say, showRefusal } from './net.ts';
+import { type AnyRow, type ListContent, tableList } from './table-list.ts';
 
 interface AnyView {
   id: string;
@@ -29,7 +29,7 @@ interface AnyView {
 
 export interface RoomOptions<View extends AnyView, Line> {
   net: CasinoNet<View, Line>;
-  face: ListFace<Line>;
+  face: ListContent<Line>;
   words: LeavingWords & {
     /** Message after the player has taken a seat. */
     welcome: string;
@@ -37,7 +37,7 @@ export interface RoomOptions<View extends AnyView, Line> {
      * Message for an invited player at tables where players choose their seat. Without it, an
      * invitation takes any free seat.
      */
-    choose?: string;
+    chooseSeat?: string;
   };
   /** Draws the table's state; its events only add sounds and animations. */
   show(view: View): void;
@@ -55,7 +55,7 @@ const isSeated = ({ you }: Pick<AnyView, 'you'>): boolean => you !== false && yo
  * Starts everything around a casino table: table list, taking and leaving a seat, reconnecting,
  * chat and credit. Call it once, after the player's profile has loaded.
  */
-export function casinoRoom<View extends AnyView, Line extends AnyLine>(
+export function casinoRoom<View extends AnyView, Line extends AnyRow>(
   options: RoomOptions<View, Line>,
 ) {
   const { net, words } = options;
@@ -64,11 +64,11 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
 
   function follow(view: View): void {
     V = view;
-    nowAt(view.id);
+    setCurrentTable(view.id);
     setText(need('tName'), translated(view.name).toLocaleUpperCase('ro'));
     need('seatCtl').hidden = !seated();
     options.show(view);
-    tellLost(view.away);
+    showDisconnectedPlayers(view.away);
   }
 
   async function watch(id: string): Promise<boolean> {
@@ -76,13 +76,13 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
     if (reply.ok) {
       list.hide();
       follow(reply.state);
-    } else sayRefusal(reply);
+    } else showRefusal(reply);
     return reply.ok;
   }
 
   async function sit(id: string, seat?: number): Promise<void> {
     const reply = await net.sit(id, seat);
-    if (!reply.ok) return sayRefusal(reply);
+    if (!reply.ok) return showRefusal(reply);
     list.hide();
     if (reply.state) follow(reply.state);
     say(words.welcome);
@@ -91,14 +91,14 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
   async function choose(id: string, seatedAt: string | null): Promise<void> {
     if (seatedAt !== null) await watch(seatedAt);
     // Shows the table first, so that it is visible even if its last seat has just been taken.
-    else if (!words.choose || (await watch(id))) await sit(id);
+    else if (!words.chooseSeat || (await watch(id))) await sit(id);
   }
 
   /**
    * Opens the table where the player has a seat, the table named in the address, or the table list.
    */
-  async function arrive(): Promise<void> {
-    const asked = await invitedTo();
+  async function openFirstTable(): Promise<void> {
+    const asked = await tableInAddress();
     const reply = await readTables(list.read, list.show);
     // The player may have chosen a table in the open list meanwhile.
     if (V) return;
@@ -107,8 +107,8 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
     if (page) return location.replace(gameHref(page) + location.search);
 
     if (held) await watch(held.id);
-    else if (asked && !words.choose) await sit(asked);
-    else if (asked && (await watch(asked))) say(words.choose ?? '');
+    else if (asked && !words.chooseSeat) await sit(asked);
+    else if (asked && (await watch(asked))) say(words.chooseSeat ?? '');
     // If the table could not be opened, the list has changed and is read again.
     if (!V) await list.show(held || asked ? undefined : reply);
   }
@@ -128,7 +128,7 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
   });
 
   let hadSeat = false;
-  showLostLine(net.on);
+  watchConnection(net.on);
   net.on('online', online => {
     if (!online) hadSeat ||= seated();
   });
@@ -142,7 +142,7 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
   net.on('gone', error => {
     hadSeat = false;
     V = undefined;
-    sayRefusal({ error });
+    showRefusal({ error });
     void list.show();
   });
   net.on('seated', ({ id }) => void watch(id));
@@ -162,6 +162,6 @@ export function casinoRoom<View extends AnyView, Line extends AnyLine>(
     mayLeave,
     leave,
   };
-  void arrive();
+  void openFirstTable();
   return { sit, seated };
 }

@@ -12,17 +12,17 @@ test('bets: chips placed quickly are sent together, but not while they are below
       sent.push(bets);
       return { ok: true };
     },
-    taken: () => ({}),
-    refused() {},
+    acceptedBets: () => ({}),
+    onRefused() {},
     changed() {},
   });
-  slip.least = 100;
+  slip.minBet = 100;
   slip.sync({}, 1);
 
   slip.add([['n:1', 50]]);
   await pause();
   slip.sync({}, 1);
-  expect([slip.map, slip.short]).toEqual([{ 'n:1': 50 }, true]);
+  expect([slip.map, slip.isBelowMinimum]).toEqual([{ 'n:1': 50 }, true]);
   slip.add([['n:2', 25]]);
   slip.add([['n:3', 25]]);
   await pause();
@@ -43,7 +43,12 @@ test("bets: chips of a finished round are removed and don't affect the next one"
   const answers: ((reply: { ok: boolean }) => void)[] = [];
   const send = vi.fn(() => new Promise<{ ok: boolean }>(answer => answers.push(answer)));
   const refused = vi.fn();
-  const slip = new BetSlip({ send, taken: () => ({ odd: 5 }), refused, changed() {} });
+  const slip = new BetSlip({
+    send,
+    acceptedBets: () => ({ odd: 5 }),
+    onRefused: refused,
+    changed() {},
+  });
   slip.sync({}, 1);
   slip.add([['red', 10]]);
   // The connection stalled, and the next round arrives before the chip has been sent.

@@ -7,8 +7,8 @@ interface Options {
   /** Sends all bets of the player; they are valid only for this turn. */
   send(bets: BetMap, turn: number): Promise<{ ok: boolean; error?: string }>;
   /** Returns the bets that the table has accepted; they are shown again after a refusal. */
-  taken(): BetMap;
-  refused(error: string | undefined): void;
+  acceptedBets(): BetMap;
+  onRefused(error: string | undefined): void;
   changed(): void;
 }
 
@@ -19,13 +19,13 @@ interface Options {
  */
 export class BetSlip extends Bets {
   /** The table's minimum for the total of all bets. */
-  least = 0;
+  minBet = 0;
   /** The turn that the player sees; bets are valid only for this turn. */
   private turn = 0;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private sending: Promise<boolean> = Promise.resolve(true);
   /** The turns of the changes that the table has not answered yet. */
-  private underWay: number[] = [];
+  private pendingTurns: number[] = [];
   private readonly options: Options;
 
   constructor(options: Options) {
@@ -38,8 +38,8 @@ export class BetSlip extends Bets {
   }
 
   /** Whether the bets are still below the table's minimum. */
-  get short(): boolean {
-    return this.total > 0 && this.total < this.least;
+  get isBelowMinimum(): boolean {
+    return this.total > 0 && this.total < this.minBet;
   }
 
   /**
@@ -52,22 +52,22 @@ export class BetSlip extends Bets {
       // player.
       if (this.timer !== undefined) this.send();
       this.turn = turn;
-      this.put(bets);
+      this.replace(bets);
     }
-    if (this.timer !== undefined || this.underWay.includes(turn)) return;
-    if (!this.short || total(bets) > 0) this.map = { ...bets };
+    if (this.timer !== undefined || this.pendingTurns.includes(turn)) return;
+    if (!this.isBelowMinimum || total(bets) > 0) this.map = { ...bets };
   }
 
   private send(): void {
     clearTimeout(this.timer);
     this.timer = undefined;
     const { turn } = this;
-    this.underWay.push(turn);
-    const bets = this.short ? {} : { ...this.map };
+    this.pendingTurns.push(turn);
+    const bets = this.isBelowMinimum ? {} : { ...this.map };
     this.sending = this.options.send(bets, turn).then(({ ok, error }) => {
-      this.underWay.splice(this.underWay.indexOf(turn), 1);
-      if (!ok && turn === this.turn) this.put(this.options.taken());
-      if (!ok) this.options.refused(error);
+      this.pendingTurns.splice(this.pendingTurns.indexOf(turn), 1);
+      if (!ok && turn === this.turn) this.replace(this.options.acceptedBets());
+      if (!ok) this.options.onRefused(error);
       return ok;
     });
   }
@@ -75,6 +75,6 @@ export class BetSlip extends Bets {
   /** Sends pending changes at once. Resolves to whether the table has accepted the bets. */
   async flush(): Promise<boolean> {
     if (this.timer !== undefined) this.send();
-    return !this.underWay.includes(this.turn) || this.sending;
+    return !this.pendingTurns.includes(this.turn) || this.sending;
   }
 }

@@ -5,7 +5,7 @@ import { listWindow, namedBy } from '../tables/list-window.ts';
 import type { CasinoList, CasinoNet } from './net.ts';
 
 /** Data that every table has in the table list. */
-export interface AnyLine {
+export interface AnyRow {
   id: string;
   name: string;
   running: boolean;
@@ -13,7 +13,7 @@ export interface AnyLine {
 }
 
 /** Describes how the tables of a game are shown in the table list. */
-export interface ListFace<Line> {
+export interface ListContent<Line> {
   /** Text shown instead of the tables while the game is switched off. */
   closed: string;
   /** Text at the bottom of the window. */
@@ -23,21 +23,21 @@ export interface ListFace<Line> {
   /**
    * Returns whether a table belongs to this page. Without this function, all tables of the game do.
    */
-  mine?(line: Line): boolean;
+  belongsToPage?(line: Line): boolean;
   title?(line: Line): string;
   /** Returns the table's stakes and a label that explains the figure. */
   stakes(line: Line): [sum: string, meaning: string];
   /** Returns further information about the table, shown above its button. */
   facts(line: Line): (Node | false)[];
   /** Adds elements that only some of the game's tables have. */
-  dress?(card: HTMLElement, line: Line): void;
+  decorate?(card: HTMLElement, line: Line): void;
   /** Called after the list has been drawn. */
   drawn?(): void;
 }
 
 interface Options<Line> {
   net: Pick<CasinoNet<unknown, Line>, 'lobby' | 'on'>;
-  face: ListFace<Line>;
+  face: ListContent<Line>;
   atTable(): boolean;
   /**
    * Called when the player chooses a table; `seatedAt` is the table where the player already has a
@@ -48,8 +48,8 @@ interface Options<Line> {
 }
 
 /** Controls the window that lists the tables of a casino game. */
-export function tableList<Line extends AnyLine>({ net, face, choose, ...rest }: Options<Line>) {
-  const isHere = (line: Line): boolean => face.mine?.(line) ?? true;
+export function tableList<Line extends AnyRow>({ net, face, choose, ...rest }: Options<Line>) {
+  const isHere = (line: Line): boolean => face.belongsToPage?.(line) ?? true;
   const card = (line: Line, seatedAt: string | null): HTMLElement => {
     const mine = seatedAt === line.id;
     const who = el('p', { class: 'people', 'data-noi18n': true });
@@ -76,7 +76,7 @@ export function tableList<Line extends AnyLine>({ net, face, choose, ...rest }: 
         mine ? 'ÎNAPOI LA MASĂ' : seatedAt ? 'PRIVEȘTE' : 'JOACĂ',
       ),
     );
-    face.dress?.(card, line);
+    face.decorate?.(card, line);
     return card;
   };
 
@@ -85,7 +85,7 @@ export function tableList<Line extends AnyLine>({ net, face, choose, ...rest }: 
     ...rest,
     on: net.on,
     read: net.lobby,
-    closed,
+    timesClosed: closed,
     note,
     demoNote,
     drawn: face.drawn,

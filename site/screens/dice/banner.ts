@@ -1,5 +1,5 @@
 import { need } from '../../base/dom.ts';
-import { replay } from '../../base/motion.ts';
+import { restartAnimation } from '../../base/motion.ts';
 import { setText } from '../../base/text.ts';
 
 let leaving: ReturnType<typeof setTimeout> | undefined;
@@ -16,6 +16,6 @@ export function showBanner(title: string, line: string, ms?: number): void {
   setText(banner.children[0], title);
   setText(banner.children[1], line);
   banner.hidden = false;
-  replay(banner, 'arrives');
+  restartAnimation(banner, 'arrives');
   if (ms) leaving = setTimeout(hideBanner, ms);
 }

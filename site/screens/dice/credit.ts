@@ -13,7 +13,7 @@ export const holdCredit = (credit: number | undefined): void => {
 };
 
 /** Shortens an amount for chips and wins at the dice tables: "1.5K", "2M". */
-export function short(amount: number): string {
+export function shortAmount(amount: number): string {
   const [unit, sign] = amount >= 1e6 ? [1e6, 'M'] : amount >= 1000 ? [1000, 'K'] : [1, ''];
   const many = amount / unit;
   return `${Number.isInteger(many) ? many : many.toFixed(1)}${sign}`;
@@ -23,7 +23,7 @@ export function short(amount: number): string {
  * Returns the reason why a chip can't be placed. `left` is the remaining credit, which may still be
  * enough for a smaller chip.
  */
-export const tooLarge = (left: number): string =>
+export const refusalText = (left: number): string =>
   left > 0 && scope.VeskPlaysOn?.()
     ? `Jetonul e prea mare: mai ai ${fmt(left)}`
     : 'Credit insuficient';

@@ -1,10 +1,10 @@
 import { patch } from '../../../logic/base/patch.ts';
 import './dice.css';
 import { el, markup } from '../../base/dom.ts';
-import { calm, wait } from '../../base/motion.ts';
+import { reducedMotion, wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { flatSVG, pips, SKINS, type SkinName } from './flat.ts';
-import { knocks } from './knock.ts';
+import { createKnock } from './knock.ts';
 import { type Edge, type Motion, simulate } from './motion.ts';
 
 // Animates dice thrown onto a felt. The numbers they show are decided before the throw.
@@ -73,7 +73,7 @@ function create(felt: HTMLElement, options: Options = {}) {
   const { count = 2, size = 80, walls = 0.6, floor = 0.32, friction = 2.6, sound } = options;
   const skin = (options.skin ?? 'red') in SKINS ? (options.skin ?? 'red') : 'red';
   const { pip, outline } = SKINS[skin as SkinName];
-  const knock = knocks({ ms: 60, q: 3, wanted: sound });
+  const knock = createKnock({ ms: 60, q: 3, isAudible: sound });
   const dice = Array.from({ length: count }, makeDie);
   let stop: (() => void) | undefined;
 
@@ -136,12 +136,12 @@ function create(felt: HTMLElement, options: Options = {}) {
         draw(die);
       });
     };
-    if (calm()) {
+    if (reducedMotion()) {
       show(frames.length - 1);
       knock(0, 0.6, 2000);
       return wait(CALM_MS);
     }
-    hear(motion);
+    playSounds(motion);
 
     return new Promise(done => {
       const ms = (frames.length * 1000) / 60;
@@ -165,7 +165,7 @@ function create(felt: HTMLElement, options: Options = {}) {
     });
   }
 
-  function hear({ hits }: Motion): void {
+  function playSounds({ hits }: Motion): void {
     const loud = { wall: 0.9, dice: 0.7, floor: 0.55 };
     let last = Number.NEGATIVE_INFINITY;
     for (const { at, kind, force } of hits) {

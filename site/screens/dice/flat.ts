@@ -55,6 +55,6 @@ export function flatSVG(n: number, size: number, skin?: string): string {
 }
 
 /** Returns the pip colour of an East Asian die, on which one and four are red. */
-export const eastern = (n: number): string => (n === 1 || n === 4 ? '#c3172b' : '#1a1208');
+export const asianPipColour = (n: number): string => (n === 1 || n === 4 ? '#c3172b' : '#1a1208');
 export const ivorySVG = (n: number, size: number): string =>
-  square(size, '#fff6e0', '#c9b083', pips(n, eastern(n)));
+  square(size, '#fff6e0', '#c9b083', pips(n, asianPipColour(n)));

@@ -1,15 +1,15 @@
 import { openOutput, soundOn } from '../../base/sound.ts';
 
-interface Knocks {
+interface KnockOptions {
   /** Duration of the noise, and the Q factor of its band-pass filter. */
   ms: number;
   q: number;
   /** Returns whether dice may be heard; called before every sound. */
-  wanted?(): boolean;
+  isAudible?(): boolean;
 }
 
 /** Creates the sound of dice on wood and felt from short bursts of noise. */
-export function knocks({ ms, q, wanted = soundOn }: Knocks) {
+export function createKnock({ ms, q, isAudible = soundOn }: KnockOptions) {
   let noise: AudioBuffer | undefined;
 
   function burst(output: AudioContext): AudioBuffer {
@@ -22,7 +22,7 @@ export function knocks({ ms, q, wanted = soundOn }: Knocks) {
 
   /** Plays one knock, `at` seconds from now. */
   return (at: number, gain: number, hz = 2600 + Math.random() * 1800): void => {
-    const output = wanted() && openOutput();
+    const output = isAudible() && openOutput();
     if (!output) return;
     noise ??= burst(output);
     const source = output.createBufferSource();

@@ -37,8 +37,8 @@ interface Body extends Spot {
 
 const STEP = 1 / 240;
 const GRAVITY = 2600;
-const SLOWED_FROM = 3.6;
-const LONGEST = 4.5;
+const BRAKE_AFTER_SEC = 3.6;
+const MAX_SEC = 4.5;
 
 const between = (from: number, to: number): number => from + Math.random() * (to - from);
 const within = (least: number, value: number, most: number): number =>
@@ -152,11 +152,11 @@ export function simulate(felt: Felt, count: number, from: Edge): Motion {
   const record = () => frames.push(dice.map(({ x, y, z, dist }) => ({ x, y, z, dist })));
   const moving = ({ z, vx, vy, vz }: Body) => z > 0.5 || Math.hypot(vx, vy) > 4 || Math.abs(vz) > 1;
 
-  for (let step = 1; still <= 10 && time < LONGEST; step++) {
+  for (let step = 1; still <= 10 && time < MAX_SEC; step++) {
     for (const die of dice) {
       advance(die);
       rebound(die);
-      if (time >= SLOWED_FROM) {
+      if (time >= BRAKE_AFTER_SEC) {
         die.vx *= 0.9;
         die.vy *= 0.9;
       }

@@ -1,6 +1,6 @@
 import './ladder-top.css';
 import { byId, el } from '../../base/dom.ts';
-import { calm, countUp, wait } from '../../base/motion.ts';
+import { countUp, reducedMotion, wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 
 // Celebrates a player who has doubled a win up to the top of the gamble ladder.
@@ -40,7 +40,7 @@ function draw({ amount, title, sub }: Celebration) {
     'div',
     { class: 'pyrWin', role: 'status' },
     el('div', { class: 'rays' }),
-    ...repeat(calm() ? 0 : 46, coin),
+    ...repeat(reducedMotion() ? 0 : 46, coin),
     ...repeat(28, star),
     el(
       'div',

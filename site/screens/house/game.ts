@@ -1,8 +1,8 @@
 import type { LevelUp } from '../../../logic/base/records.ts';
 import { need } from '../../base/dom.ts';
 import { countUp } from '../../base/motion.ts';
-import { untilAnswered } from '../../base/retry.ts';
-import { inRound } from '../../base/round.ts';
+import { retryUntilSuccess } from '../../base/retry.ts';
+import { setInRound } from '../../base/round.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
@@ -36,15 +36,15 @@ interface Screen<Game extends Actions> {
   /**
    * Returns the cost of the smallest possible round, which decides whether the player can play on.
    */
-  least(): number;
+  smallestStake(): number;
   /** Returns the credit to display, if chips on the table reduce it. */
   credit?(): number;
   /** Ids of the elements that display the credit. */
-  credits?: string[];
+  creditIds?: string[];
   /** How long an error message is shown: after a refused action, and after a failed start. */
   errorMs?: [refused: number, start: number];
   /** Message for errors that have no text of their own. */
-  otherwise?: string;
+  fallbackError?: string;
 }
 
 interface Played {
@@ -52,28 +52,30 @@ interface Played {
 }
 
 /** Error codes after which the shown state may be outdated and has to be read again. */
-const UNSURE = 'network http error dealt not_dealt no_win swapped no_swap played_on'.split(' ');
+const OUTDATED_CODES = 'network http error dealt not_dealt no_win swapped no_swap played_on'.split(
+  ' ',
+);
 /** Error codes that mean that no usable reply arrived; another attempt may succeed. */
-const LOST = ['network', 'http'];
+const NO_REPLY_CODES = ['network', 'http'];
 const ASK_AGAIN_MS = 3000;
 const NO_SERVER = 'Nu mă pot conecta la server.';
 
 export function houseGame<Game extends Actions>(screen: Screen<Game>) {
   const {
     credit = () => VeskProfile.get().credit,
-    credits = ['credit'],
+    creditIds = ['credit'],
     errorMs: [refusedMs, startMs] = [3200, 4000],
-    otherwise = 'Eroare. Încearcă din nou.',
+    fallbackError = 'Eroare. Încearcă din nou.',
   } = screen;
   let game: Game;
   let open = false;
   let busy = false;
-  let unsure = false;
+  let outdated = false;
   /**
    * No usable reply arrived to an action that the server may have executed; `resume` then announces
    * its result.
    */
-  let answerLost = false;
+  let replyLost = false;
   let shown: number | undefined;
 
   /** Shows the credit; with `ms`, it counts up or down from the amount shown before. */
@@ -83,26 +85,26 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
     // A count that already runs towards this amount continues.
     if (from === to) return;
     shown = to;
-    for (const id of credits) void countUp(need(id), from ?? to, to, ms);
+    for (const id of creditIds) void countUp(need(id), from ?? to, to, ms);
   }
 
   async function readAgain(still = () => true): Promise<undefined> {
     const opening = (await game.state()) as Opening<Game>;
     await VeskProfile.refresh(true);
     if (!still()) return;
-    unsure = false;
-    screen.resume(opening, answerLost);
+    outdated = false;
+    screen.resume(opening, replyLost);
   }
 
   /**
    * Reads the state again until the server replies, so that the player needn't press a button for
    * that.
    */
-  function askAgain(): void {
+  function retryReading(): void {
     setTimeout(async () => {
-      const idle = () => unsure && !busy;
+      const idle = () => outdated && !busy;
       if (idle()) await readAgain(idle).catch(() => {});
-      if (unsure) return askAgain();
+      if (outdated) return retryReading();
       if (busy) return;
       showCredit();
       screen.refresh();
@@ -113,32 +115,32 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
    * Runs one action of the player at a time; a refused action leaves the screen unchanged. Actions
    * that may raise the player's level return the reply with the new level.
    */
-  async function act(deed: (game: Game) => Promise<Played | undefined>): Promise<void> {
+  async function act(action: (game: Game) => Promise<Played | undefined>): Promise<void> {
     if (busy || !open) return;
     const pressed = document.activeElement;
     busy = true;
-    inRound(true);
+    setInRound(true);
     screen.refresh();
-    const lost = unsure;
+    const lost = outdated;
     try {
       // The player chose this action while the shown state was outdated. It is dropped, and only
       // the state is read.
-      const played = await (lost ? readAgain() : deed(game));
-      if (!lost) answerLost = false;
+      const played = await (lost ? readAgain() : action(game));
+      if (!lost) replyLost = false;
       if (played?.levelUp) {
         const { level, bonus } = played.levelUp;
         toast(`NIVEL ${level}! +${fmt(bonus)} credite`, 3500);
       }
     } catch (error) {
       const { code = '', message } = error as { code?: string; message?: string };
-      toast(message || otherwise, refusedMs);
+      toast(message || fallbackError, refusedMs);
       if (code === 'credit') scope.VeskHud?.noCredit();
-      unsure ||= UNSURE.includes(code);
-      answerLost ||= !lost && LOST.includes(code);
-      if (unsure && !lost) await readAgain().catch(askAgain);
+      outdated ||= OUTDATED_CODES.includes(code);
+      replyLost ||= !lost && NO_REPLY_CODES.includes(code);
+      if (outdated && !lost) await readAgain().catch(retryReading);
     }
     busy = false;
-    inRound(false);
+    setInRound(false);
     showCredit();
     screen.refresh();
     // A button loses the keyboard focus when it is disabled, so it gets the focus back afterwards.
@@ -151,9 +153,9 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
     homeButton();
     game = screen.actions();
     showCredit();
-    const opening = (await untilAnswered(game.state, (error, tries) => {
+    const opening = (await retryUntilSuccess(game.state, (error, tries) => {
       const { code = '', message } = error as { code?: string; message?: string };
-      if (!LOST.includes(code)) throw error;
+      if (!NO_REPLY_CODES.includes(code)) throw error;
       if (tries === 1) toast(message || NO_SERVER, startMs);
     })) as Opening<Game>;
     screen.resume(opening, false);
@@ -163,7 +165,7 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
       screen.refresh();
     });
     open = true;
-    scope.VeskPlaysOn = () => VeskProfile.get().credit >= screen.least();
+    scope.VeskPlaysOn = () => VeskProfile.get().credit >= screen.smallestStake();
     showCredit();
     screen.refresh();
   }
@@ -180,7 +182,7 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
       return busy;
     },
     /** Returns whether the credit covers a stake, and shows a message if it doesn't. */
-    affords(stake: number, refusal = 'Credit insuficient'): boolean {
+    canAfford(stake: number, refusal = 'Credit insuficient'): boolean {
       if (stake <= credit()) return true;
       toast(refusal, refusedMs);
       return false;

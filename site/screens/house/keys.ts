@@ -1,4 +1,4 @@
-import { byId, typing } from '../../base/dom.ts';
+import { byId, isTyping } from '../../base/dom.ts';
 
 interface Keys {
   /** Called for Space and Enter, the keys of the game's main button. */
@@ -9,7 +9,7 @@ interface Keys {
    * Selector of buttons that keep the focus after a click, although Space and Enter then press the
    * main button.
    */
-  giveWay?: string;
+  ignoredAfterClick?: string;
 }
 
 /**
@@ -19,7 +19,7 @@ interface Keys {
 const WINDOW = ':is([role=dialog], [role=alertdialog]):not(#gamble)';
 
 /** Handles the game's keys, except while the player is typing or a window is open. */
-export function gameKeys({ press, other, giveWay = '.desk *, #gamble *' }: Keys): void {
+export function gameKeys({ press, other, ignoredAfterClick = '.desk *, #gamble *' }: Keys): void {
   // Space and Enter press a focused button only if the player reached it with the keyboard, not if
   // it was clicked.
   let clicked: Element | null = null;
@@ -30,17 +30,17 @@ export function gameKeys({ press, other, giveWay = '.desk *, #gamble *' }: Keys)
   addEventListener('keydown', event => {
     const { key, ctrlKey, metaKey, altKey } = event;
     if (/^(Tab|Arrow)/.test(key)) clicked = null;
-    if (event.repeat || altKey || typing() || byId('info')?.hidden === false) return;
+    if (event.repeat || altKey || isTyping() || byId('info')?.hidden === false) return;
     const focus = document.activeElement;
     if (focus?.closest(WINDOW)) return;
-    const small = key.toLowerCase();
-    if (key === 'Backspace' || (small === 'z' && (ctrlKey || metaKey))) other?.('undo');
+    const lowerCase = key.toLowerCase();
+    if (key === 'Backspace' || (lowerCase === 'z' && (ctrlKey || metaKey))) other?.('undo');
     else if (ctrlKey || metaKey) return;
     else if (key === ' ' || key === 'Enter') {
-      const idle = focus === clicked && focus?.matches(giveWay);
+      const idle = focus === clicked && focus?.matches(ignoredAfterClick);
       if (focus?.matches('button, a') && !idle) return;
       event.preventDefault();
       press();
-    } else other?.(small);
+    } else other?.(lowerCase);
   });
 }

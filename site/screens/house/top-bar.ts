@@ -1,5 +1,5 @@
 import { need } from '../../base/dom.ts';
-import { goHome } from '../../base/leave.ts';
+import { goHome } from '../../base/navigation.ts';
 import { soundOn } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';

@@ -4,37 +4,45 @@ import type { AnyGame, Engine, EventOf, ViewOf } from '../../../logic/match/game
 import { MatchTable, type TableEvent, type TableView } from '../../../logic/match/table.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { attempt, demoCredit, demoFloor, demoName, demoPurse, ME, noChat } from '../tables/demo.ts';
+import {
+  attempt,
+  demoCredit,
+  demoName,
+  demoPayments,
+  demoWatcher,
+  ME,
+  noChat,
+} from '../tables/demo.ts';
 import { emitter } from '../tables/emitter.ts';
-import type { MatchEvents, MatchNet, TableState, Think } from './types.ts';
+import type { CalculateAction, MatchEvents, MatchNet, TableState } from './types.ts';
 
 /** Runs the match tables in the page itself (demo mode), with computer players as opponents. */
 export function demoNet<G extends AnyGame>(
   game: string,
   { Game }: Engine<G>,
-  think?: Think,
+  think?: CalculateAction,
 ): MatchNet<TableState<ViewOf<G>, EventOf<G>>> {
   type View = TableView<ViewOf<G>>;
   type Event = TableEvent | EventOf<G>;
-  const news = emitter<MatchEvents<TableState<ViewOf<G>, EventOf<G>>>>();
+  const events = emitter<MatchEvents<TableState<ViewOf<G>, EventOf<G>>>>();
   const section = fieldOf(VeskProfile.settings(), game);
-  const floor = demoFloor<View, Event, MatchTable<G>>(
+  const floor = demoWatcher<View, Event, MatchTable<G>>(
     () => tables,
-    state => news.emit('state', state),
+    state => events.emit('state', state),
   );
   const hooks = {
-    ...demoPurse(game),
+    ...demoPayments(game),
     onChange: floor.changed,
-    onLeave: () => queueMicrotask(() => news.emit('left', {})),
+    onLeave: () => queueMicrotask(() => events.emit('left', {})),
     think: think && ((_: AnyGame, g: unknown, seat: number) => think(g, seat)),
   };
   const tables: MatchTable<G>[] = demoTables(game, section).map(
     cfg => new MatchTable(cfg, hooks, Game),
   );
 
-  setTimeout(() => news.emit('online', true));
+  setTimeout(() => events.emit('online', true));
   return {
-    ...news,
+    ...events,
     async lobby() {
       return {
         ok: true,
@@ -70,7 +78,7 @@ export function demoNet<G extends AnyGame>(
       return { ok: true };
     },
     unqueue: async () => ({ ok: true }),
-    look() {},
+    keepBotsAway() {},
     chat: noChat,
   };
 }

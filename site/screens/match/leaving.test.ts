@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { Shown } from '../../../logic/portal/account.ts';
-import { soon } from '../../../tests/kit/soon.ts';
-import { inRound } from '../../base/round.ts';
+import type { ShownMatch } from '../../../logic/portal/account.ts';
+import { eventually } from '../../../tests/kit/eventually.ts';
+import { setInRound } from '../../base/round.ts';
 import { leaving } from './leaving.ts';
 import type { AnyState, MatchNet } from './types.ts';
 
@@ -20,7 +20,7 @@ beforeEach(() => {
 function sitDown() {
   const told: Record<string, (data: object) => void> = {};
   const state = { id: 'm1', me: 0, stake: 50, phase: 'waiting', round: 0 };
-  const leave = vi.fn(async (lost?: Shown) => {
+  const leave = vi.fn(async (lost?: ShownMatch) => {
     if (lost?.round !== 1) return { ok: true, begun: true };
     told.left({ id: 'm1' });
     return { ok: true };
@@ -35,7 +35,8 @@ function sitDown() {
   return { state, leave, table };
 }
 
-const isAsked = () => soon(() => expect(document.getElementById('modal')!.hidden).toBe(false));
+const isAsked = () =>
+  eventually(() => expect(document.getElementById('modal')!.hidden).toBe(false));
 const press = async (label: string) => {
   await isAsked();
   const buttons = [...document.querySelectorAll<HTMLElement>('#mBtns button')];
@@ -47,7 +48,7 @@ test.each([
   ['RĂMÂN', false],
 ])('leaving needs a second confirmation if a match has begun: %s', async (answer, goes) => {
   const { state, table } = sitDown();
-  inRound(false);
+  setInRound(false);
   const went = table.leave();
   await isAsked();
   Object.assign(state, { phase: 'playing', round: 1 });
@@ -64,10 +65,10 @@ test("when the match ends, the question closes: a clicked link isn't followed, b
     [table.leave, false],
     [table.mayLeave, undefined],
   ] as const) {
-    inRound(true);
+    setInRound(true);
     const went = go();
     await isAsked();
-    inRound(false);
+    setInRound(false);
     table.matchEnded();
     expect(await went).toBe(answer);
   }

@@ -1,11 +1,11 @@
-import type { Shown } from '../../../logic/portal/account.ts';
+import type { ShownMatch } from '../../../logic/portal/account.ts';
 import { VeskCatalog } from '../../../logic/portal/catalog.ts';
 import { el, need } from '../../base/dom.ts';
-import { goHome } from '../../base/leave.ts';
+import { goHome } from '../../base/navigation.ts';
 import { isInRound } from '../../base/round.ts';
 import { toast } from '../../base/toast.ts';
 import { ask, type Choice, closeQuestion } from '../tables/question.ts';
-import { standingUp } from '../tables/stand-up.ts';
+import { seatLeaver } from '../tables/stand-up.ts';
 import type { AnyState, MatchNet } from './types.ts';
 
 interface LeavingOptions {
@@ -22,7 +22,7 @@ interface LeavingOptions {
 export function leaving({ game, net, state, showTables }: LeavingOptions) {
   const playing = () => state()?.phase === 'playing';
   const seated = () => (state()?.me ?? -1) >= 0;
-  const seat = standingUp({
+  const seat = seatLeaver({
     on: net.on,
     leave: net.leave,
     at() {
@@ -33,10 +33,10 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     done: 'Te-ai ridicat de la masă',
     question: go => question(go),
     home: goHome,
-    patienceMs: 4000,
+    maxWaitMs: 4000,
   });
   /** Whether the table has no stake, as at tournaments. */
-  const free = () => state()?.stake === 0;
+  const hasNoStake = () => state()?.stake === 0;
 
   const atTourney = () => String(state()?.id).startsWith('turneu-');
   const lobby = `turneu_${game}`;
@@ -52,26 +52,26 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
   };
 
   net.on('left', ({ id, tourney, through }) => {
-    if (!tourney || !hasTourney) seat.goOn(id);
-    else if (playing() && seated() && !free()) {
+    if (!tourney || !hasTourney) seat.seatIsFree(id);
+    else if (playing() && seated() && !hasNoStake()) {
       // The tournament table has stopped waiting, but the player is still in another match, so the
       // page stays there. With `through`, the player advances to the next round anyway.
       if (!through) toast('Masa ta de turneu nu te-a mai așteptat.', 4000);
     } else toTourney();
   });
 
-  const loss = el('span');
+  const lossText = el('span');
   /** Asks whether to give up the running match; used for every way of leaving the table. */
-  const question = (go: (lost?: Shown) => void, stay?: () => void): void => {
+  const question = (go: (lost?: ShownMatch) => void, stay?: () => void): void => {
     const lost = seat.shown();
-    loss.textContent = free()
+    lossText.textContent = hasNoStake()
       ? 'Dacă pleci acum, pierzi partida.'
       : 'Dacă pleci acum, pierzi miza pusă la această partidă.';
     const choices: Choice[] = [
       ['RĂMÂN', 'gold', stay],
       ['PLEC', 'danger', () => go(lost)],
     ];
-    ask('PĂRĂSEȘTI PARTIDA?', loss, choices, stay);
+    ask('PĂRĂSEȘTI PARTIDA?', lossText, choices, stay);
   };
 
   need('btnLeave').addEventListener('click', () => {
@@ -83,13 +83,13 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     else goHome();
   });
 
-  const agreement = () =>
-    new Promise<Shown | false | undefined>(decide => question(decide, () => decide(false)));
+  const confirmLeaving = () =>
+    new Promise<ShownMatch | false | undefined>(decide => question(decide, () => decide(false)));
   /**
    * Gives up the seat. Resolves to true if the player has to confirm first because a match has
    * begun; otherwise to false, at the latest after 3 seconds.
    */
-  const leaveTable = (lost?: Shown) =>
+  const leaveTable = (lost?: ShownMatch) =>
     new Promise<boolean>(done => {
       if (!seated()) return done(false);
       if (isInRound() && !lost) return done(true);
@@ -102,9 +102,9 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
      * Asks whether the running match may be given up. Resolves to that match, to false if the
      * player wants to stay, or to undefined if no match is running.
      */
-    async mayLeave(): Promise<Shown | false | undefined> {
+    async mayLeave(): Promise<ShownMatch | false | undefined> {
       if (!seated() || !isInRound()) return undefined;
-      const agreed = await agreement();
+      const agreed = await confirmLeaving();
       // The match may have ended while the question was open.
       return isInRound() ? agreed : undefined;
     },
@@ -112,9 +112,9 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
      * Gives up the seat so that the player can go elsewhere. Resolves to false if the player
      * decides to stay.
      */
-    async leave(lost?: Shown): Promise<boolean> {
-      for (let agreed: Shown | false | undefined = lost; await leaveTable(agreed); ) {
-        agreed = await agreement();
+    async leave(lost?: ShownMatch): Promise<boolean> {
+      for (let agreed: ShownMatch | false | undefined = lost; await leaveTable(agreed); ) {
+        agreed = await confirmLeaving();
         if (!agreed) return false;
       }
       return true;
@@ -124,7 +124,7 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
      * question would cover the result.
      */
     matchEnded(): void {
-      if (loss.isConnected && !need('modal').hidden) closeQuestion();
+      if (lossText.isConnected && !need('modal').hidden) closeQuestion();
     },
     atTourney,
     toTourney,

@@ -14,11 +14,11 @@ test('moves and removes the top piece of a stack, then corrects all pieces to th
       })
       .sort();
 
-  layer.match([['w', 'w'], 'b', '']);
+  layer.syncTo([['w', 'w'], 'b', '']);
   layer.move(0, 1);
   expect(shown()).toEqual(['b 1px 0px 2', 'w 0px 0px 1', 'w 1px 1px 2']);
   layer.take(1, 'b');
   expect(shown()).toEqual(['w 0px 0px 1', 'w 1px 0px 1']);
-  layer.match(['', ['w'], ['b', 'b']]);
+  layer.syncTo(['', ['w'], ['b', 'b']]);
   expect(shown()).toEqual(['b 2px 0px 2', 'b 2px 1px 2', 'w 1px 0px 1']);
 });

@@ -28,7 +28,7 @@ interface LayerOptions {
 }
 
 /**
- * Draws the pieces on a board. Events animate single moves; afterwards `match` corrects the pieces
+ * Draws the pieces on a board. Events animate single moves; afterwards `syncTo` corrects the pieces
  * to the game's state, in case an event was missed.
  */
 export function pieceLayer({ host, draw, at, stacks = false }: LayerOptions) {
@@ -53,7 +53,7 @@ export function pieceLayer({ host, draw, at, stacks = false }: LayerOptions) {
   };
 
   /** Removes the top piece, or the top piece of one kind, from a field and returns it. */
-  const lift = (spot: number, kind?: string): HTMLElement | undefined => {
+  const takeTop = (spot: number, kind?: string): HTMLElement | undefined => {
     const stack = on(spot);
     const nth = kind ? stack.findLastIndex(each => each.dataset.kind === kind) : stack.length - 1;
     const [piece] = nth < 0 ? [] : stack.splice(nth, 1);
@@ -61,7 +61,7 @@ export function pieceLayer({ host, draw, at, stacks = false }: LayerOptions) {
   };
 
   const take = (spot: number, kind?: string) => {
-    const piece = lift(spot, kind);
+    const piece = takeTop(spot, kind);
     if (!piece) return;
     arrange(spot);
     piece.classList.add('gone');
@@ -85,7 +85,7 @@ export function pieceLayer({ host, draw, at, stacks = false }: LayerOptions) {
     },
     /** Moves the top piece, or the top piece of one kind, to another field with an animation. */
     move(from: number, to: number, kind?: string) {
-      const piece = lift(from, kind);
+      const piece = takeTop(from, kind);
       if (!piece) return;
       if (!stacks) take(to);
       pieces.set(to, [...on(to), piece]);
@@ -100,13 +100,13 @@ export function pieceLayer({ host, draw, at, stacks = false }: LayerOptions) {
       if (piece) picture(piece, kind);
     },
     /** Shows the top piece on another field while the move is being sent; `settle` puts it back. */
-    lean(spot: number, elsewhere: number) {
+    preview(spot: number, elsewhere: number) {
       const piece = on(spot).at(-1);
       const nth = stacks ? on(elsewhere).length : 0;
       if (piece) put(piece, at(elsewhere, nth, nth + 1));
     },
     /**
-     * Puts every piece at its proper position again, after `lean` or after the board was turned.
+     * Puts every piece at its proper position again, after `preview` or after the board was turned.
      */
     settle() {
       for (const spot of pieces.keys()) arrange(spot);
@@ -115,7 +115,7 @@ export function pieceLayer({ host, draw, at, stacks = false }: LayerOptions) {
      * Corrects the pieces to the game's state. Each field has one kind, an empty string, or a stack
      * from bottom to top.
      */
-    match(kinds: readonly (string | readonly string[])[]) {
+    syncTo(kinds: readonly (string | readonly string[])[]) {
       for (const [spot, kind] of kinds.entries()) {
         const wanted = typeof kind === 'string' ? [kind].filter(Boolean) : kind;
         const before = on(spot).length;

@@ -6,7 +6,7 @@ import type { AnyState } from './types.ts';
  * Opens a player's profile when their name plate is clicked; the player's own plate opens the
  * friends window.
  */
-export function pressPlates(stage: HTMLElement, state: () => AnyState | null): void {
+export function openProfileOnClick(stage: HTMLElement, state: () => AnyState | null): void {
   stage.addEventListener('click', event => {
     const pressed = event.target instanceof Element && event.target.closest('.pl[data-seat]');
     const seat = pressed && state()?.seats[Number((pressed as HTMLElement).dataset.seat)];

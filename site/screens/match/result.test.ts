@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { verdict } from './result.ts';
+import { resultTexts } from './result.ts';
 import type { AnyState } from './types.ts';
 
 const state = (me: number, result: object): AnyState =>
@@ -65,5 +65,5 @@ test.each<[string, number, object, object]>([
     },
   ],
 ])('result window: has the right title, amount and reason for %s', (_, me, result, told) => {
-  expect(verdict(state(me, result))).toMatchObject(told);
+  expect(resultTexts(state(me, result))).toMatchObject(told);
 });

@@ -1,5 +1,5 @@
 import { need } from '../../base/dom.ts';
-import { called, fmt, setText } from '../../base/text.ts';
+import { displayName, fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { AnyState } from './types.ts';
 
@@ -26,10 +26,10 @@ const sentence = (reason: string): string =>
  * Returns the texts of the result from this viewer's perspective, or undefined if there is no
  * result yet.
  */
-export function verdict({ result, me, stake }: AnyState) {
+export function resultTexts({ result, me, stake }: AnyState) {
   if (!result) return undefined;
   const { draw, winner, winners = [winner], prize, share, mult = 1, reason } = result;
-  const name = result.name.split(' & ').map(called).join(' & ');
+  const name = result.name.split(' & ').map(displayName).join(' & ');
   const goesOn = result.through?.includes(me) ?? false;
   const team = winners.length > 1;
   const mine = !draw && winners.includes(me);
@@ -63,7 +63,7 @@ export function verdict({ result, me, stake }: AnyState) {
   };
 }
 
-interface Coming {
+interface ResultOptions {
   /** Whether the result arrives together with the last move; the window then opens with a delay. */
   sudden: boolean;
   /** Whether the player loses the seat before the next match. */
@@ -71,16 +71,16 @@ interface Coming {
 }
 
 /** Opens the result window. Returns true if the player won, drew or advances in a tournament. */
-export function showResult(S: AnyState, { sudden, leaves }: Coming): boolean {
-  const told = verdict(S);
-  if (!told) return false;
-  const { happy } = told;
+export function showResult(S: AnyState, { sudden, leaves }: ResultOptions): boolean {
+  const texts = resultTexts(S);
+  if (!texts) return false;
+  const { happy } = texts;
   need('result').hidden = false;
-  need('result').classList.toggle('won', happy && !told.draw);
+  need('result').classList.toggle('won', happy && !texts.draw);
   need('result').classList.toggle('sudden', sudden);
   // Long titles, such as the names of two winners, get a smaller font, so that the buttons still
   // fit on phones.
-  need('result').classList.toggle('long', told.title.length > LONG_TITLE);
+  need('result').classList.toggle('long', texts.title.length > LONG_TITLE);
   // At tournament tables, amounts and buttons are hidden: there is no stake, and the players
   // continue in the tournament's lobby.
   need('result').classList.toggle('free', S.stake === 0);
@@ -88,10 +88,10 @@ export function showResult(S: AnyState, { sudden, leaves }: Coming): boolean {
   const last = leaves || VeskProfile.get().credit < S.stake;
   need('result').classList.toggle('last', S.me >= 0 && last);
   need('rPrize').classList.toggle('lost', !happy && S.me >= 0);
-  setText(need('rTitle'), told.title);
-  setText(need('rText'), told.reason);
-  setText(need('rPrize'), told.amount);
-  setText(need('rSub'), told.note);
+  setText(need('rTitle'), texts.title);
+  setText(need('rText'), texts.reason);
+  setText(need('rPrize'), texts.amount);
+  setText(need('rSub'), texts.note);
   return happy;
 }
 

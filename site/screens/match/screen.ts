@@ -1,47 +1,47 @@
 import './match.css';
 import type { Action, AnyGame, EventOf, ViewOf } from '../../../logic/match/game.ts';
 import type { TableEvent } from '../../../logic/match/table.ts';
-import type { Shown } from '../../../logic/portal/account.ts';
+import type { ShownMatch } from '../../../logic/portal/account.ts';
 import { byId, need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
-import { inRound, isInRound } from '../../base/round.ts';
+import { isInRound, setInRound } from '../../base/round.ts';
 import { scope } from '../../base/scope.ts';
 import { esc, fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
 import { tableTitle } from '../../texts/table-title.ts';
-import { invitedTo, readTables } from '../tables/arrival.ts';
+import { readTables, tableInAddress } from '../tables/arrival.ts';
 import { joinChat } from '../tables/chat.ts';
 import type { TableId } from '../tables/connection.ts';
 import { followCredit } from '../tables/credit.ts';
-import { nowAt } from '../tables/here.ts';
+import { setCurrentTable } from '../tables/current-table.ts';
 import '../tables/links.ts';
-import { showLostLine } from '../tables/lost-line.ts';
+import { watchConnection } from '../tables/connection-message.ts';
 import { ask } from '../tables/question.ts';
 import { tableSounds } from '../tables/sounds.ts';
+import { announceState } from './announce-state.ts';
 import { demoNet } from './demo.ts';
+import { addMissedEnd, markActive, tableEventHandler } from './events.ts';
 import { leaving } from './leaving.ts';
-import { tableNews, tellEnd, wakeUp } from './news.ts';
-import { pressPlates } from './plates.ts';
-import { readOut } from './read-out.ts';
+import { pendingAction } from './pending-action.ts';
+import { openProfileOnClick } from './plates.ts';
 import { remoteNet } from './remote.ts';
 import { hideResult } from './result.ts';
-import { tellState } from './state-line.ts';
+import { seatSummons } from './seat-summons.ts';
 import { tableList } from './table-list.ts';
-import { tourneyCall } from './tourney-call.ts';
+import { showTableStatus } from './table-status.ts';
 import type { AnyState, MatchList, MatchNet, MatchOptions, TableState, Ui } from './types.ts';
-import { underway } from './underway.ts';
 import { countDown, showWaiting } from './waiting.ts';
 
 const CLOCK_MS = 250;
-const LOOK_MS = 3000;
+const FRIEND_SEARCH_MS = 3000;
 /**
  * Delays the credit display. The prize is paid just before the event that ends the match, and would
  * otherwise reveal the winner too early.
  */
-const PRIZE_MS = 100;
-const STAKE_MS = 400;
+const CREDIT_DELAY_MS = 100;
+const STAKE_DELAY_MS = 400;
 
 /** Starts a match screen. Call it once, after the player's profile has been loaded. */
 function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
@@ -52,8 +52,8 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   const remote = VeskProfile.mode === 'remote';
   const net: MatchNet<State> = remote ? remoteNet(game) : demoNet(game, Engine, think);
   let S: State | null = null;
-  let arrived = 0;
-  const pending = underway();
+  let receivedAt = 0;
+  const pending = pendingAction();
 
   const state = () => S;
   const seated = () => S !== null && S.me >= 0;
@@ -61,33 +61,33 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
    * Whether the table list covers a table where the player has no seat. Events and notices of that
    * table are then ignored.
    */
-  const isApart = () => !seated() && !need('lobby').hidden;
-  const timeLeft = () => (S ? Math.max(0, S.timeLeft - (Date.now() - arrived)) : 0);
+  const ignoresTable = () => !seated() && !need('lobby').hidden;
+  const timeLeft = () => (S ? Math.max(0, S.timeLeft - (Date.now() - receivedAt)) : 0);
 
   const show = (next: State) => {
     // Checked before the new state applies, so that players who lose their seat while the list is
     // open are still told why.
-    const apart = isApart();
+    const ignored = ignoresTable();
     const before = S;
     S = next;
-    arrived = Date.now();
-    pending.look(next);
-    tellEnd(next, before);
-    nowAt(next.id);
+    receivedAt = Date.now();
+    pending.update(next);
+    addMissedEnd(next, before);
+    setCurrentTable(next.id);
     // Leaving a tournament table before its match begins loses the match, too.
     const due = next.phase === 'waiting' && leave.atTourney();
     const staked = isInRound();
-    inRound(seated() && (next.phase === 'playing' || due));
+    setInRound(seated() && (next.phase === 'playing' || due));
     if (staked && !isInRound()) leave.matchEnded();
     const turns = !Engine.Game.quietTimeout;
-    tellState(next, { turns, wait: () => void ui.sit(null), stopWaiting });
+    showTableStatus(next, { turns, wait: () => void ui.sit(null), stopWaiting });
     nameTable(next);
     need('seatCtl').hidden = next.me < 0;
     showWaiting(next);
     countDown(timeLeft());
-    const ev = apart ? [] : next.ev;
-    for (const event of ev) hear(event as TableEvent, next, before);
-    if (!apart) readOut(next, before, turns, options.told);
+    const ev = ignored ? [] : next.ev;
+    for (const event of ev) handleEvent(event as TableEvent, next, before);
+    if (!ignored) announceState(next, before, turns, options.eventText);
     if (next.phase !== 'result') hideResult();
     options.render(next, ev, ui);
     if (next.phase !== 'playing') tourney.matchEnded();
@@ -114,14 +114,15 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
       toast(refusal, 3000);
       await list.show();
       // Seats at tournament tables are assigned, so other players can only watch.
-    } else if (seated() || (!leave.atTourney() && (await takeSeat(id, null, 3500)))) tellWaiting();
-    else await findSeat();
+    } else if (seated() || (!leave.atTourney() && (await takeSeat(id, null, 3500))))
+      notifyQueuePlace();
+    else await showOwnSeat();
   };
   /**
    * Tells players who wanted a seat their place on the waiting list. Later only the top bar shows
    * it.
    */
-  const tellWaiting = () => {
+  const notifyQueuePlace = () => {
     const pos = S?.phase === 'waiting' || seated() ? 0 : S?.queuePos;
     const text = `Partida e în desfășurare: ești pe lista de așteptare (locul ${pos}). Te așezi automat la următoarea partidă.`;
     if (pos) toast(text, 5000);
@@ -150,7 +151,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     fmt,
     esc,
     toast(text, ms) {
-      if (!isApart()) toast(text, ms);
+      if (!ignoresTable()) toast(text, ms);
     },
     modal: ask,
     play,
@@ -164,12 +165,12 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     mayAct: () => ui.myTurn() && !ui.sending(),
     timeLeft,
     async act(action, turn = S?.turnNo) {
-      wakeUp();
+      markActive();
       const { type }: Action = action;
       const answer = net.act(action, turn);
       // Changing a computer player's level isn't a move, so the player can act without waiting for
       // the reply.
-      const reply = await (type === 'botLv' ? answer : pending.follow(answer, S?.turnNo));
+      const reply = await (type === 'botLv' ? answer : pending.track(answer, S?.turnNo));
       if (!reply.ok && reply.error) toast(reply.error, 3200);
       return reply;
     },
@@ -181,7 +182,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     },
   };
 
-  const hear = tableNews({
+  const handleEvent = tableEventHandler({
     state,
     play,
     resultDelay: () => (S && Number(options.resultDelay?.(S, S.ev))) || 0,
@@ -198,7 +199,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     },
     toSeat: found => toOwnSeat(found),
   });
-  const tourney = tourneyCall<State>({
+  const tourney = seatSummons<State>({
     net,
     state,
     show(next) {
@@ -241,15 +242,15 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     play('start');
   });
   net.on('queueMsg', ({ text }) => toast(text, 4000));
-  showLostLine(net.on);
+  watchConnection(net.on);
 
   fitLine(need('tName'));
-  followCredit(PRIZE_MS);
+  followCredit(CREDIT_DELAY_MS);
   // Updates the warning about missing credit, for example after a bonus. The delay avoids a false
   // warning when the stake has just been taken because a match begins.
-  VeskProfile.on('profile', () => setTimeout(() => S && showWaiting(S), STAKE_MS));
+  VeskProfile.on('profile', () => setTimeout(() => S && showWaiting(S), STAKE_DELAY_MS));
   soundSwitch();
-  pressPlates(stage, state);
+  openProfileOnClick(stage, state);
   joinChat({
     stage,
     net,
@@ -266,8 +267,8 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   setInterval(() => {
     // While the friends window is open, the player may be about to invite a friend, so no computer
     // player should take the free seat yet.
-    if (seated() && S?.phase === 'waiting' && stage.querySelector('.soc-hub')) net.look();
-  }, LOOK_MS);
+    if (seated() && S?.phase === 'waiting' && stage.querySelector('.soc-hub')) net.keepBotsAway();
+  }, FRIEND_SEARCH_MS);
   scope.VeskTables = {
     goTo: goTable,
     mayLeave: leave.mayLeave,
@@ -289,21 +290,21 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
    * Makes sure that the page shows the player's seat. Otherwise the next match there would take a
    * stake unnoticed.
    */
-  const findSeat = async () => {
+  const showOwnSeat = async () => {
     const reply = await net.lobby();
     if (reply.ok) await toOwnSeat(reply);
   };
   net.on('online', online => {
-    if (online && S) void findSeat();
+    if (online && S) void showOwnSeat();
   });
 
   const open = async () => {
-    const wanted = await invitedTo();
+    const wanted = await tableInAddress();
     const reply = await readTables(net.lobby, list.show);
     // The player may have chosen a table from the list meanwhile.
     if (S || (await toOwnSeat(reply))) return;
     // Players who follow an invitation link see the table and its stake before they take a seat.
-    if (wanted && !(await watch(wanted))) return tellWaiting();
+    if (wanted && !(await watch(wanted))) return notifyQueuePlace();
     if (reply.queuedAt && !(await watch(reply.queuedAt))) return;
     await list.show(reply);
   };
@@ -326,13 +327,13 @@ declare module '../../base/scope.ts' {
     MatchUI?: typeof MatchUI;
     VeskTables?: {
       /** Moves the open table screen to another table. */
-      goTo(id: TableId, lost?: Shown): unknown;
+      goTo(id: TableId, lost?: ShownMatch): unknown;
       /**
        * Asks for confirmation if leaving would lose a match or hand. Resolves to what may be lost,
        * to false if the player stays, or to undefined if nothing can be lost. Rejects with a
        * message for the player if the round has to be finished first.
        */
-      mayLeave?(): Promise<Shown | false | undefined>;
+      mayLeave?(): Promise<ShownMatch | false | undefined>;
       /** Whether a match, a hand or a tournament would be lost by leaving. */
       plays?(): boolean;
       /**
@@ -344,7 +345,7 @@ declare module '../../base/scope.ts' {
        * Gives up the seat before the page is left. Asks for confirmation if more than `lost` would
        * be lost; resolves to false if the player stays.
        */
-      leave?(lost?: Shown): Promise<boolean>;
+      leave?(lost?: ShownMatch): Promise<boolean>;
     };
   }
 }

@@ -29,14 +29,14 @@ interface SeatsOptions<S extends AnyState> {
   /** Returns the text under a player's name. */
   line?(seat: number, S: S): string;
   /** Adds what only this game shows on a plate, whether its seat is taken or free. */
-  dress?(plate: Plate, seat: number, S: S): void;
+  decorate?(plate: Plate, seat: number, S: S): void;
   /** Radius of the ring that shows the time left in a turn. */
   radius?: number;
   /** Remaining time in milliseconds below which the ring warns the player. */
   low?: number;
 }
 
-interface Hand {
+interface SeatActions {
   timeLeft(): number;
   me(): boolean;
   sit(seat: number): unknown;
@@ -47,11 +47,11 @@ interface Hand {
  * changes.
  */
 export function tableSeats<S extends AnyState>(options: SeatsOptions<S>) {
-  const { host, places, line, dress, radius, low } = options;
+  const { host, places, line, decorate, radius, low } = options;
   const time = turnTime(low);
   let plates: Plate[] = [];
   let shown: S | undefined;
-  let ui: Hand | undefined;
+  let ui: SeatActions | undefined;
 
   const build = (count: number) => {
     for (const { root } of plates) root.remove();
@@ -82,7 +82,7 @@ export function tableSeats<S extends AnyState>(options: SeatsOptions<S>) {
      * Draws the plates; call it with every state. `goesOn` means that the state belongs to the same
      * turn as the last one.
      */
-    show(S: S, handle: Hand, goesOn = false): void {
+    show(S: S, handle: SeatActions, goesOn = false): void {
       shown = S;
       ui = handle;
       time.begin(S, goesOn);
@@ -96,7 +96,7 @@ export function tableSeats<S extends AnyState>(options: SeatsOptions<S>) {
         each.root.classList.toggle('free', isFree(seat));
         const waits = S.phase === 'waiting' ? 'Așteaptă jucător' : '';
         if (line) setText(each.line, player ? line(seat, S) : waits);
-        dress?.(each, seat, S);
+        decorate?.(each, seat, S);
       }
       tick();
     },

@@ -1,12 +1,12 @@
 import { el } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
 import { fitLine } from '../../base/fit.ts';
-import { called, fmt } from '../../base/text.ts';
+import { displayName, fmt } from '../../base/text.ts';
 import { isFriend } from '../../player/friends.ts';
 import { plainName } from '../../texts/table-title.ts';
 import { namedBy } from '../tables/list-window.ts';
 import { seatDots } from '../tables/seat-dots.ts';
-import type { MatchList, TableLine } from './types.ts';
+import type { MatchList, TableRow } from './types.ts';
 
 interface CardFacts {
   list: MatchList;
@@ -19,7 +19,7 @@ interface CardFacts {
  * Builds the card of one table in the list. The quick-seat button reads the CSS classes to choose a
  * table.
  */
-export function tableCard(line: TableLine, k: number, { list, extra, go }: CardFacts): HTMLElement {
+export function tableCard(line: TableRow, k: number, { list, extra, go }: CardFacts): HTMLElement {
   const { id, name, seq = k + 1, stake, seats, people = [], waiting = [] } = line;
   const friend = people.some(isFriend);
   const mine = list.seatedAt === id;
@@ -54,10 +54,10 @@ export function tableCard(line: TableLine, k: number, { list, extra, go }: CardF
   );
 }
 
-const isBusy = ({ running, phase, taken, seats, queue }: TableLine): boolean =>
+const isBusy = ({ running, phase, taken, seats, queue }: TableRow): boolean =>
   running || phase === 'result' || taken >= seats || Boolean(queue);
 
-function status({ running, phase, taken }: TableLine): HTMLElement {
+function status({ running, phase, taken }: TableRow): HTMLElement {
   if (running) return el('span', { class: 'tag bad' }, '● ÎN JOC');
   if (phase === 'result') return el('span', { class: 'tag' }, '● SE TERMINĂ');
   if (taken > 0) return el('span', { class: 'tag' }, '● ÎNCEPE CURÂND');
@@ -67,7 +67,7 @@ function status({ running, phase, taken }: TableLine): HTMLElement {
 const star = (name: string): HTMLElement =>
   el('span', { class: 'tag friend', 'data-noi18n': true }, `★ ${name}`);
 
-function chips({ people = [], players }: TableLine): (Node | false)[] {
+function chips({ people = [], players }: TableRow): (Node | false)[] {
   if (people.length === 0) return [players === 0 && el('span', {}, 'Niciun jucător încă')];
   const friends = people.filter(isFriend);
   const others = people.length - friends.length;
@@ -79,9 +79,9 @@ function chips({ people = [], players }: TableLine): (Node | false)[] {
   ];
 }
 
-function queue(waits: number, waiting: NonNullable<TableLine['waiting']>): (Node | string)[] {
+function queue(waits: number, waiting: NonNullable<TableRow['waiting']>): (Node | string)[] {
   if (waits === 0) return [];
-  const names = waiting.filter(isFriend).map(({ name }) => `★ ${called(name)}`);
+  const names = waiting.filter(isFriend).map(({ name }) => `★ ${displayName(name)}`);
   const people = names.length > 0 && el('span', { 'data-noi18n': true }, ` · ${names.join(', ')}`);
   return [...withEmoji(`⏳ ${waits} așteaptă un loc`), ...(people ? [people] : [])];
 }

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
-import { soon } from '../../../tests/kit/soon.ts';
+import { eventually } from '../../../tests/kit/eventually.ts';
 import { emitter } from '../tables/emitter.ts';
 import { tableList } from './table-list.ts';
-import type { MatchEvents, MatchList, TableLine } from './types.ts';
+import type { MatchEvents, MatchList, TableRow } from './types.ts';
 
 const friends = new Set<unknown>();
 vi.mock('../../player/friends.ts', async original => ({
@@ -16,7 +16,7 @@ const parts = ['lobby', 'tables', 'lnote', 'lobbyClose', 'lobbyHome', 'result'];
 test('redraws only the cards of tables that have changed', async () => {
   document.body.innerHTML = parts.map(id => `<div id="${id}"></div>`).join('');
   const line = (id: string, facts: object = {}) =>
-    ({ id, name: id, seq: 1, stake: 50, seats: 2, players: 0, taken: 0, ...facts }) as TableLine;
+    ({ id, name: id, seq: 1, stake: 50, seats: 2, players: 0, taken: 0, ...facts }) as TableRow;
   const ana = { uid: 7, name: 'Ana' };
   let tables = [line('a'), line('b', { queue: 1, waiting: [ana] }), line('c')];
   const { on, emit } = emitter<MatchEvents>();
@@ -33,7 +33,7 @@ test('redraws only the cards of tables that have changed', async () => {
     toSeat,
   });
   const cards = () => [...document.getElementById('tables')!.children];
-  const news = (...lines: TableLine[]) => {
+  const news = (...lines: TableRow[]) => {
     tables = lines;
     emit('lobby', { tables });
   };
@@ -60,5 +60,5 @@ test('redraws only the cards of tables that have changed', async () => {
   // After a reconnection while no table is open, `toSeat` is called, because the player may still
   // have a seat.
   emit('online', true);
-  await soon(() => expect(toSeat).toHaveBeenCalledWith({ ok: true, tables, seatedAt: null }));
+  await eventually(() => expect(toSeat).toHaveBeenCalledWith({ ok: true, tables, seatedAt: null }));
 });

@@ -1,16 +1,16 @@
 import { need } from '../../base/dom.ts';
-import { showMore } from '../../base/scroll-fade.ts';
+import { fadeScrollEdges } from '../../base/scroll-fade.ts';
 import { friendSet, isFriend } from '../../player/friends.ts';
 import type { TableId } from '../tables/connection.ts';
 import { listWindow } from '../tables/list-window.ts';
 import { hideResult } from './result.ts';
 import { tableCard } from './table-card.ts';
-import type { MatchList, MatchNet, TableLine } from './types.ts';
+import type { MatchList, MatchNet, TableRow } from './types.ts';
 
 interface ListOptions {
   title: string;
   net: Pick<MatchNet, 'lobby' | 'on'>;
-  lobbyLine?(line: TableLine): string;
+  lobbyLine?(line: TableRow): string;
   /** Whether the page already shows a table, to which the player can return. */
   atTable(): boolean;
   /**
@@ -23,7 +23,7 @@ interface ListOptions {
 
 /** Creates the window that lists the game's tables. */
 export function tableList({ title, net, lobbyLine, atTable, choose, toSeat }: ListOptions) {
-  showMore(need('tables'));
+  fadeScrollEdges(need('tables'));
   let drawn = new Map<string, HTMLElement>();
 
   /**
@@ -35,23 +35,23 @@ export function tableList({ title, net, lobbyLine, atTable, choose, toSeat }: Li
     drawn = new Map();
     list.tables.forEach((line, k) => {
       const friends = [line.people, line.waiting].map(people => people?.map(isFriend));
-      const says = JSON.stringify([line, line.seq ?? k, friends, list.seatedAt, list.queuedAt]);
-      const old = before.get(says);
+      const key = JSON.stringify([line, line.seq ?? k, friends, list.seatedAt, list.queuedAt]);
+      const old = before.get(key);
       const go = (id: TableId) => choose(id, list.seatedAt);
       const card = () => tableCard(line, k, { list, extra: lobbyLine?.(line), go });
       // Cards that were removed from the page aren't reused: their translated texts would be
       // translated again.
-      drawn.set(says, old?.isConnected ? old : card());
+      drawn.set(key, old?.isConnected ? old : card());
     });
     return [...drawn.values()];
   };
 
-  const list = listWindow<TableLine, MatchList>({
+  const list = listWindow<TableRow, MatchList>({
     on: net.on,
     read: net.lobby,
     friends: friendSet,
     cards,
-    closed: `${title} este temporar indisponibil.`,
+    timesClosed: `${title} este temporar indisponibil.`,
     note: 'Mesele se înmulțesc când sunt ocupate. Dacă o partidă e în desfășurare, privești și intri automat la următoarea; prietenii celor de la masă au prioritate. ★ = prieten.',
     demoNote: 'Mod demo: joci pe acest dispozitiv. ★ = prieten.',
     free: '.topbar',

@@ -7,9 +7,9 @@ import type {
   ViewOf,
 } from '../../../logic/match/game.ts';
 import type { Phase, Summary, TableEvent, TableView } from '../../../logic/match/table.ts';
-import type { Shown } from '../../../logic/portal/account.ts';
-import type { Left, SeatGiven, TablePushes } from '../../../logic/portal/table-pushes.ts';
-import type { ChatLine } from '../../shell/social/chat.ts';
+import type { ShownMatch } from '../../../logic/portal/account.ts';
+import type { SeatGiven, SeatLost, TableServerEvents } from '../../../logic/portal/table-events.ts';
+import type { ChatMessage } from '../../shell/social/chat.ts';
 import type { Answer, TableId } from '../tables/connection.ts';
 import type { Emitter } from '../tables/emitter.ts';
 import type { TableList } from '../tables/list-window.ts';
@@ -33,7 +33,7 @@ interface Person {
 }
 
 /** A table in the list. Demo tables have no information about people. */
-export interface TableLine extends Summary {
+export interface TableRow extends Summary {
   people?: Person[];
   waiting?: Person[];
   queue?: number;
@@ -41,28 +41,28 @@ export interface TableLine extends Summary {
 }
 
 /** A tournament table that waits for the player, and for how long. */
-export type TourneyCall = Pick<SeatGiven, 'id' | 'waitMs'>;
+export type SeatSummons = Pick<SeatGiven, 'id' | 'waitMs'>;
 
-export interface MatchList extends TableList<TableLine> {
+export interface MatchList extends TableList<TableRow> {
   queuedAt?: TableId | null;
   /** The tournament table that waits while the player is still in a match at `seatedAt`. */
-  calledTo?: TourneyCall;
+  calledTo?: SeatSummons;
 }
 
-export interface Seated<S = AnyState> {
+export interface SeatReply<S = AnyState> {
   state?: S;
   queued?: boolean;
   pos?: number;
 }
 
-export interface MatchEvents<S = AnyState> extends Pick<TablePushes, 'seated' | 'queueMsg'> {
+export interface MatchEvents<S = AnyState> extends Pick<TableServerEvents, 'seated' | 'queueMsg'> {
   online: boolean;
   state: S;
   gone?: string;
-  lobby: { tables: TableLine[] };
-  left: Left;
-  chat: ChatLine;
-  chatHistory: ChatLine[];
+  lobby: { tables: TableRow[] };
+  left: SeatLost;
+  chat: ChatMessage;
+  chatHistory: ChatMessage[];
 }
 
 /**
@@ -72,25 +72,25 @@ export interface MatchEvents<S = AnyState> extends Pick<TablePushes, 'seated' | 
 export interface MatchNet<S = AnyState> extends Emitter<MatchEvents<S>> {
   lobby(): Promise<Answer<MatchList>>;
   watch(id: TableId): Promise<Answer<{ state: S }>>;
-  sit(id: TableId, seat: number | null): Promise<Answer<Seated<S>>>;
+  sit(id: TableId, seat: number | null): Promise<Answer<SeatReply<S>>>;
   /** `turn` is the number of the turn that the player saw when acting. */
   act(action: Action, turn?: number): Promise<Answer>;
   /**
    * Gives up the seat. `lost` is the table and the round that the player agrees to lose; without
    * it, the shown table is meant.
    */
-  leave(lost?: Shown): Promise<LeaveAnswer>;
+  leave(lost?: ShownMatch): Promise<LeaveAnswer>;
   unqueue(): Promise<Answer>;
   /**
    * Keeps computer players away while the player looks for a friend to invite. Has to be called
    * repeatedly.
    */
-  look(): void;
+  keepBotsAway(): void;
   chat(text: string): Promise<Answer>;
 }
 
 /** Calculates a computer player's action in a web worker. */
-export type Think = (g: unknown, seat: number) => Promise<Action>;
+export type CalculateAction = (g: unknown, seat: number) => Promise<Action>;
 
 type StateOf<G> = TableState<ViewOf<G>, EventOf<G>>;
 type EventsOf<G> = (TableEvent | EventOf<G>)[];
@@ -107,9 +107,9 @@ export interface MatchOptions<G extends AnyGame> {
    * Describes another player's action for screen readers. Returns undefined for events that aren't
    * announced.
    */
-  told?(event: TableEvent | EventOf<G>, S: StateOf<G>): string | undefined;
+  eventText?(event: TableEvent | EventOf<G>, S: StateOf<G>): string | undefined;
   /** Returns additional text for a table's card in the list. */
-  lobbyLine?(line: TableLine): string;
+  lobbyLine?(line: TableRow): string;
   /**
    * Sounds by name: either the name of a shared table sound, or a file path below the site's root.
    */
@@ -122,7 +122,7 @@ export interface MatchOptions<G extends AnyGame> {
   resultDelay?(S: StateOf<G>, ev: EventsOf<G>): number;
   /** Returns the point on the stage at which a seat's chat bubble points. */
   bubbleAt?(seat: number, S: StateOf<G>): [x: number, y: number];
-  think?: Think;
+  think?: CalculateAction;
 }
 
 export interface Ui<G extends AnyGame = AnyGame> {

@@ -1,6 +1,13 @@
 import { expect, test } from 'vitest';
-import { short } from './amounts.ts';
-import { type Ahead, aheadAction, buyRange, firstBuy, type Preset, preset } from './betting.ts';
+import { shortAmount } from './amounts.ts';
+import {
+  type AdvanceChoice,
+  advanceAction,
+  buyRange,
+  firstBuy,
+  type Preset,
+  preset,
+} from './betting.ts';
 import { OVAL } from './oval.ts';
 import { placeOf } from './room.ts';
 
@@ -17,7 +24,7 @@ test.each<[Preset, number, number]>([
   expect(preset(name, opts, { sb: 5, bb: 10 })).toBe(to);
 });
 
-test.each<[Ahead, price: number, toCall: number, action: string | undefined]>([
+test.each<[AdvanceChoice, price: number, toCall: number, action: string | undefined]>([
   ['fold', 0, 0, 'check'],
   ['fold', 0, 40, 'fold'],
   ['call', 40, 40, 'call'],
@@ -28,7 +35,7 @@ test.each<[Ahead, price: number, toCall: number, action: string | undefined]>([
 ])(
   'the advance choice "%s" at a price of %i, with %i to call now, becomes %s',
   (choice, price, toCall, action) => {
-    expect(aheadAction(choice, price, { canCheck: toCall === 0, toCall })).toBe(action);
+    expect(advanceAction(choice, price, { canCheck: toCall === 0, toCall })).toBe(action);
   },
 );
 
@@ -50,7 +57,7 @@ test.each([
   [1_250_000, '1,3M'],
   [2_000_000, '2M'],
 ])('formats %i chips as %s on a narrow name plate', (chips, text) => {
-  expect(short(chips)).toBe(text);
+  expect(shortAmount(chips)).toBe(text);
 });
 
 test('the viewer has the first place, and the others follow in the order of play', () => {

@@ -6,7 +6,7 @@ import type { BetOptions } from '../../../logic/poker/records.ts';
 type Limits = Pick<BetOptions, 'minTo' | 'maxTo'>;
 
 /** Rounds a bet to whole small blinds, within the allowed limits. */
-export const snapped = (to: number, sb: number, { minTo, maxTo }: Limits): number =>
+export const roundBet = (to: number, sb: number, { minTo, maxTo }: Limits): number =>
   Math.min(maxTo, Math.max(minTo, Math.round(to / sb) * sb));
 
 export type Preset = 'min' | 'half' | 'pot' | 'allin';
@@ -17,17 +17,17 @@ export function preset(name: Preset, opts: BetOptions, { sb, bb }: Record<'sb' |
   const pot = opts.pot + toCall;
   if (name === 'allin') return maxTo;
   const to = { min: minTo, half: currentBet + Math.max(bb, pot / 2), pot: currentBet + pot }[name];
-  return snapped(to, sb, opts);
+  return roundBet(to, sb, opts);
 }
 
 /** An action chosen before the player's turn: fold, call the shown amount, or call any amount. */
-export type Ahead = 'fold' | 'call' | 'any';
+export type AdvanceChoice = 'fold' | 'call' | 'any';
 
 /**
  * Returns the action for a choice made in advance, or undefined if the price of a call has changed.
  */
-export function aheadAction(
-  choice: Ahead,
+export function advanceAction(
+  choice: AdvanceChoice,
   /** What a call cost when the player made the choice. */
   price: number,
   { canCheck, toCall }: Pick<BetOptions, 'canCheck' | 'toCall'>,
@@ -63,7 +63,7 @@ export const firstBuy = (
  * Sets a slider's range. Its maximum is rounded up to a whole step, because a slider could not
  * reach `max` otherwise.
  */
-export function slide(range: HTMLInputElement, min: number, max: number, step: number): void {
+export function setRange(range: HTMLInputElement, min: number, max: number, step: number): void {
   range.min = String(min);
   range.max = String(min + Math.ceil((max - min) / step) * step);
   range.step = String(step);

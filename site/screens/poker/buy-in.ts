@@ -5,10 +5,10 @@ import { fitLine } from '../../base/fit.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { holdFocus } from '../../shell/focus.ts';
+import { trapFocus } from '../../shell/focus.ts';
 import { showCredit } from '../tables/credit.ts';
 import { closeQuestion } from '../tables/question.ts';
-import { buyRange, firstBuy, showShare, slide } from './betting.ts';
+import { buyRange, firstBuy, setRange, showShare } from './betting.ts';
 import type { PokerNet, PokerState } from './net.ts';
 import { tableName } from './table-name.ts';
 
@@ -35,9 +35,9 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
   const ok = need<HTMLButtonElement>('biOk');
   let table: BuyTable | undefined;
   let seat: number | null = null;
-  let more = false;
+  let isRebuy = false;
   /** The number of chips that the player will have once the requested purchase has succeeded. */
-  let wished: number | undefined;
+  let expectedChips: number | undefined;
   let [min, max] = [0, 0];
   let release: (() => void) | undefined;
 
@@ -67,8 +67,8 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
   /** Buys a seat or more chips. Returns a message for the player, or undefined after an error. */
   const pay = async (chips: number): Promise<[text: string, ms?: number] | undefined> => {
     if (!table) return undefined;
-    wished = held() + chips;
-    const reply = more ? await net.rebuy(chips) : await net.sit(table.id, seat, chips);
+    expectedChips = held() + chips;
+    const reply = isRebuy ? await net.rebuy(chips) : await net.sit(table.id, seat, chips);
     if (!reply.ok) {
       setText(need('biErr'), reply.error || 'Eroare.');
       return undefined;
@@ -90,9 +90,9 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
   need('biCancel').addEventListener('click', cancel);
   ok.addEventListener('click', async () => {
     ok.disabled = true;
-    const told = await pay(amount());
+    const message = await pay(amount());
     ok.disabled = false;
-    if (told) toast(...told);
+    if (message) toast(...message);
   });
 
   return {
@@ -103,7 +103,7 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
      */
     follow({ seats, you }: PokerState): void {
       const me = seats[you];
-      if (box.hidden || !me || (more && me.chips + me.bet !== wished)) return;
+      if (box.hidden || !me || (isRebuy && me.chips + me.bet !== expectedChips)) return;
       close();
       closeList();
     },
@@ -114,8 +114,8 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
     open(where: BuyTable, wanted: number | null = null, rebuy = false): void {
       table = where;
       seat = wanted;
-      more = rebuy;
-      wished = undefined;
+      isRebuy = rebuy;
+      expectedChips = undefined;
       const { credit } = VeskProfile.get();
       const limits = buyRange(where, credit, rebuy ? held() : undefined);
       min = limits.min;
@@ -132,7 +132,7 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
       setText(need('biMax'), able ? `max ${fmt(max)}` : '');
       range.hidden = !able;
       ok.disabled = !able;
-      slide(range, min, max, rebuy ? where.bb : 1);
+      setRange(range, min, max, rebuy ? where.bb : 1);
       const usual = fieldOf(VeskProfile.settings().poker, 'defaultBuy');
       const first = rebuy ? range.max : firstBuy(limits, usual, credit);
       range.value = String(able ? first : min);
@@ -141,7 +141,7 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
       closeQuestion();
       release?.();
       box.hidden = false;
-      release = holdFocus(box, cancel);
+      release = trapFocus(box, cancel);
     },
   };
 }

@@ -1,13 +1,13 @@
 import type { BetOptions } from '../../../logic/poker/records.ts';
-import { need, typing } from '../../base/dom.ts';
-import { buzz, replay } from '../../base/motion.ts';
+import { isTyping, need } from '../../base/dom.ts';
+import { restartAnimation, vibrate } from '../../base/motion.ts';
 import { tableSound } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
-import { type Preset, preset, showShare, slide, snapped } from './betting.ts';
-import { decidedAhead } from './decide-ahead.ts';
+import { advanceActions } from './advance-actions.ts';
+import { type Preset, preset, roundBet, setRange, showShare } from './betting.ts';
 import type { PokerNet, PokerState } from './net.ts';
 
-const AHEAD_MS = 250;
+const ADVANCE_ACTION_MS = 250;
 
 interface ControlOptions {
   act: PokerNet['act'];
@@ -20,7 +20,7 @@ export function turnControls({ act, hand }: ControlOptions) {
   const [bar, panel, hint] = ['actions', 'raisePanel', 'drawHint'].map(id => need(id));
   const [fold, call, raise] = ['aFold', 'aCall', 'aRaise'].map(id => need<HTMLButtonElement>(id));
   const range = need<HTMLInputElement>('raiseRange');
-  const ahead = decidedAhead();
+  const advance = advanceActions();
   let S: PokerState | undefined;
   let announced = false;
   /** The total bet that the player is about to raise to. */
@@ -54,19 +54,19 @@ export function turnControls({ act, hand }: ControlOptions) {
   const setTo = (amount: number): void => {
     const now = opts();
     if (!S || !now) return;
-    to = amount >= now.maxTo ? now.maxTo : snapped(amount, S.sb, now);
+    to = amount >= now.maxTo ? now.maxTo : roundBet(amount, S.sb, now);
     showRaise();
   };
 
   const open = (): void => {
     if (bar.hidden) {
       bar.hidden = false;
-      replay(bar, 'rise');
+      restartAnimation(bar, 'rise');
     }
     if (announced) return;
     announced = true;
     tableSound('turn');
-    buzz(60);
+    vibrate(60);
   };
 
   const close = (): void => {
@@ -89,7 +89,7 @@ export function turnControls({ act, hand }: ControlOptions) {
     else write(call, toCall >= chips ? 'ALL-IN' : 'CALL', toCall);
     raise.hidden = !canRaise;
     if (!canRaise) closePanel();
-    slide(range, minTo, maxTo, Math.max(1, Math.floor(next.sb)));
+    setRange(range, minTo, maxTo, Math.max(1, Math.floor(next.sb)));
     if (panel.hidden) to = minTo;
     setTo(to);
   };
@@ -142,7 +142,7 @@ export function turnControls({ act, hand }: ControlOptions) {
 
   const KEYS: Record<string, HTMLButtonElement> = { f: fold, c: call, ' ': call, r: raise };
   addEventListener('keydown', event => {
-    if (bar.hidden || (typing() && document.activeElement !== range)) return;
+    if (bar.hidden || (isTyping() && document.activeElement !== range)) return;
     if (event.ctrlKey || event.metaKey || event.altKey) return;
     if (event.key === 'Escape') return closePanel();
     const button = KEYS[event.key.toLowerCase()];
@@ -165,7 +165,7 @@ export function turnControls({ act, hand }: ControlOptions) {
       // prepared for the earlier turn is discarded.
       if (next.turnNo !== S?.turnNo) close();
       S = next;
-      ahead.show(next);
+      advance.show(next);
       const mine = next.opts !== null && next.toAct === next.you;
       if (!mine || !next.opts) return close();
       if ('draw' in next.opts) {
@@ -173,10 +173,10 @@ export function turnControls({ act, hand }: ControlOptions) {
         return open();
       }
       hint.hidden = true;
-      const decided = ahead.take(next.opts);
+      const decided = advance.take(next.opts);
       if (decided) {
         close();
-        setTimeout(() => act(decided, undefined, next.turnNo), AHEAD_MS);
+        setTimeout(() => act(decided, undefined, next.turnNo), ADVANCE_ACTION_MS);
         return;
       }
       showBetting(next.opts, next);

@@ -1,6 +1,6 @@
 import type { TableEvent, Winner } from '../../../logic/poker/records.ts';
 import { need } from '../../base/dom.ts';
-import { calm } from '../../base/motion.ts';
+import { reducedMotion } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { type TableSound, tableSound } from '../../base/sound.ts';
 import { cardEl } from '../cards/card.ts';
@@ -27,7 +27,7 @@ export function tableFlights(room: Room) {
     seat === S.you ? room.own : cardsAt(placeOf(room, seat, S));
 
   const card = (from: Point, to: Point, ms: number, delay: number, leaves?: () => void) =>
-    void fly(cardEl(undefined, 'dealt'), { from, to, ms, delay, leaves });
+    void fly(cardEl(undefined, 'dealt'), { from, to, ms, delay, onStart: leaves });
 
   const deal = (S: PokerState): void => {
     if (scope.POKER_ANIM_DEAL) {
@@ -35,7 +35,7 @@ export function tableFlights(room: Room) {
       scope.POKER_ANIM_DEAL({ S, posOf, fly: need('fly'), cardEl, play });
       return;
     }
-    if (calm()) return void dealSound();
+    if (reducedMotion()) return void dealSound();
     const seats = [...S.seats.keys()].filter(seat => S.seats[seat]?.inHand);
     const rounds = DRAW ? 5 : 2;
     const count = rounds * seats.length;
@@ -50,7 +50,7 @@ export function tableFlights(room: Room) {
   };
 
   const exchange = (seat: number, count: number, S: PokerState): void => {
-    if (calm()) return void (count > 0 && dealSound());
+    if (reducedMotion()) return void (count > 0 && dealSound());
     const own = hand(seat, S);
     for (let k = 0; k < count; k++) {
       card(own, room.deck, 320, 60 * k);
@@ -62,7 +62,7 @@ export function tableFlights(room: Room) {
 
   const win = (winners: Winner[], S: PokerState): void => {
     setTimeout(() => tableSound('win'), 500);
-    if (calm()) return;
+    if (reducedMotion()) return;
     for (const [k, { seat, amount }] of winners.entries()) {
       const { fly: end, av } = placeOf(room, seat, S);
       for (let c = 0; c < 6; c++) {
@@ -79,7 +79,7 @@ export function tableFlights(room: Room) {
       const bets = before.seats.flatMap((player, seat) => (player?.bet ? { seat, ...player } : []));
       if (bets.length === 0) return;
       tableSound('chip');
-      if (calm()) return;
+      if (reducedMotion()) return;
       for (const { seat, bet } of bets)
         void fly(chip(bet), { from: placeOf(room, seat, before).bet, to: room.pot, ms: 380 });
     },

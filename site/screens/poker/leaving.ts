@@ -1,20 +1,20 @@
-import type { Shown } from '../../../logic/portal/account.ts';
+import type { ShownMatch } from '../../../logic/portal/account.ts';
 import { lobbyHref } from '../../base/addresses.ts';
 import { need } from '../../base/dom.ts';
-import { leaveFor } from '../../base/leave.ts';
+import { openPage } from '../../base/navigation.ts';
 import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { showCredit } from '../tables/credit.ts';
 import { ask, type Choice } from '../tables/question.ts';
-import { standingUp } from '../tables/stand-up.ts';
+import { seatLeaver } from '../tables/stand-up.ts';
 import type { PokerNet, PokerState } from './net.ts';
 
 const IN_TOURNEY =
   'Rămâi în turneu: cât lipsești, mâinile tale se pasează automat (plătești blindurile). Te poți întoarce oricând din lista meselor.';
 const FOLDS =
   'Ești într-o mână. Dacă te ridici acum, renunți la ea (fold). Jetoanele rămase se întorc în cont.';
-const HOME_MS = 5000;
+const MAX_WAIT_MS = 5000;
 
 interface LeavingOptions {
   net: Pick<PokerNet, 'leave' | 'on'>;
@@ -25,14 +25,14 @@ interface LeavingOptions {
 /** Returns to the lobby; for players of the evening tournament, to the tournament's own lobby. */
 function home(): void {
   const query = new URLSearchParams(location.search);
-  if (!query.has('turneu')) return leaveFor(lobbyHref());
+  if (!query.has('turneu')) return openPage(lobbyHref());
   const embedded = query.get('embedded') === '1' ? '?embedded=1' : '';
-  leaveFor(`../turneu/index.html${embedded}`);
+  openPage(`../turneu/index.html${embedded}`);
 }
 
 /** Handles leaving the seat and returning to the lobby, which also gives up the seat. */
 export function leaving({ net, state, openList }: LeavingOptions) {
-  const seat = standingUp({
+  const seat = seatLeaver({
     on: net.on,
     // Reads `net.leave` only when it is called, because the tournament replaces this function.
     leave: lost => net.leave(lost),
@@ -44,7 +44,7 @@ export function leaving({ net, state, openList }: LeavingOptions) {
     later: 'Te ridici după mâna curentă',
     question: go => question(go),
     home,
-    patienceMs: HOME_MS,
+    maxWaitMs: MAX_WAIT_MS,
   });
   const { standUp } = seat;
   const me = () => state()?.seats[state()?.you ?? -1];
@@ -57,7 +57,7 @@ export function leaving({ net, state, openList }: LeavingOptions) {
    * Asks for confirmation before the player leaves. `go` gets the hand that the player agrees to
    * lose.
    */
-  const question = (go: (lost?: Shown) => void, stay?: () => void): void => {
+  const question = (go: (lost?: ShownMatch) => void, stay?: () => void): void => {
     const lost = seat.shown();
     if (state()?.tour) {
       return ask(
@@ -100,20 +100,20 @@ export function leaving({ net, state, openList }: LeavingOptions) {
     if (Number.isFinite(credit)) VeskProfile.takeCredit(credit);
     showCredit();
     toast(`Ai încasat ${fmt(chips)} în cont`);
-    seat.goOn(id);
+    seat.seatIsFree(id);
   });
 
   /**
    * Asks a seated player for confirmation before an invitation is accepted. Resolves to false if
    * the player stays.
    */
-  const mayLeave = (): Promise<Shown | false | undefined> =>
+  const mayLeave = (): Promise<ShownMatch | false | undefined> =>
     new Promise(decide => {
       if (!me()) return decide(undefined);
       question(decide, () => decide(false));
     });
   /** Gives up the seat before another page or table opens. Returns false if the player stays. */
-  const leave = async (lost?: Shown): Promise<boolean> => {
+  const leave = async (lost?: ShownMatch): Promise<boolean> => {
     if (!me()) return true;
     const agreed = lost ?? (await mayLeave());
     if (agreed === false) return false;

@@ -1,33 +1,33 @@
 import { fieldOf, record } from '../../../logic/base/input.ts';
-import { checkBuyIn, checkRebuy } from '../../../logic/poker/chips.ts';
-import { keepCompany } from '../../../logic/poker/company.ts';
-import { companyOf, pokerTables } from '../../../logic/poker/config.ts';
+import { adjustBots } from '../../../logic/poker/bot-count.ts';
+import { checkBuyIn, checkRebuy } from '../../../logic/poker/buy-in.ts';
+import { botsPerTable, pokerTables } from '../../../logic/poker/config.ts';
 import type { Hooks, TableEvent } from '../../../logic/poker/records.ts';
 import { POKER_ROOMS, type PokerSection } from '../../../logic/poker/rooms.ts';
 import { Table } from '../../../logic/poker/table.ts';
 import type { PokerView } from '../../../logic/poker/view.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { attempt, demoCredit, demoFloor, demoName, ME, noChat } from '../tables/demo.ts';
+import { attempt, demoCredit, demoName, demoWatcher, ME, noChat } from '../tables/demo.ts';
 import { demoStake } from '../tables/demo-stake.ts';
 import { emitter } from '../tables/emitter.ts';
-import type { PokerNet, PokerNews } from './net.ts';
+import type { PokerEvents, PokerNet } from './net.ts';
 
 /**
  * Runs the poker tables of the demo mode in the page: against computer players, with credit that is
  * stored on the device.
  */
 export function demoNet(section: PokerSection): PokerNet {
-  const news = emitter<PokerNews>();
+  const news = emitter<PokerEvents>();
   const settings = record(fieldOf(VeskProfile.settings(), section));
   const pay = (amount: number) => VeskProfile.localCredit(amount);
   const stake = demoStake(section, 'chips');
   stake.giveBack();
 
-  const floor = demoFloor<PokerView, TableEvent, Table>(
+  const floor = demoWatcher<PokerView, TableEvent, Table>(
     () => tables,
     state => news.emit('state', state),
   );
-  const company = (table: Table) => keepCompany(table, companyOf(settings));
+  const company = (table: Table) => adjustBots(table, botsPerTable(settings));
   const keepStake = (table: Table): void => {
     const me = table.seats[table.seatOf(ME)];
     // Until the hand is decided, the stake includes the player's bets in the pot. After that, the
@@ -49,7 +49,7 @@ export function demoNet(section: PokerSection): PokerNet {
       });
     },
   };
-  const mostSeats = POKER_ROOMS[section].ten ? 10 : 6;
+  const mostSeats = POKER_ROOMS[section].hasTenSeats ? 10 : 6;
   const tables = pokerTables(section, settings, mostSeats).map(cfg => new Table(cfg, hooks));
 
   setTimeout(() => news.emit('online', true));

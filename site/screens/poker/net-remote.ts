@@ -1,10 +1,10 @@
 import type { PokerSection } from '../../../logic/poker/rooms.ts';
-import { openLine } from '../tables/connection.ts';
-import type { PokerNet, PokerNews } from './net.ts';
+import { openConnection } from '../tables/connection.ts';
+import type { PokerEvents, PokerNet } from './net.ts';
 
 /** Connects to the poker tables on the game server. */
 export function remoteNet(section: PokerSection): PokerNet {
-  const line = openLine<PokerNews>(section, {
+  const line = openConnection<PokerEvents>(section, {
     pushes: ['state', 'lobby', 'left', 'seated', 'chat', 'chatHistory', 'privKicked'],
     silent: 'Serverul nu răspunde. Verifică internetul.',
   });

@@ -1,9 +1,9 @@
 import type { TableConfig, TableEvent } from '../../../logic/poker/records.ts';
-import type { PokerTableSummary, PokerView, TourStrip } from '../../../logic/poker/view.ts';
-import type { Shown } from '../../../logic/portal/account.ts';
-import type { LeftWithChips, TablePushes } from '../../../logic/portal/table-pushes.ts';
+import type { PokerTableSummary, PokerView, TourneyStatus } from '../../../logic/poker/view.ts';
+import type { ShownMatch } from '../../../logic/portal/account.ts';
+import type { PokerSeatLost, TableServerEvents } from '../../../logic/portal/table-events.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import type { ChatLine } from '../../shell/social/chat.ts';
+import type { ChatMessage } from '../../shell/social/chat.ts';
 import type { Answer } from '../tables/connection.ts';
 import type { Emitter } from '../tables/emitter.ts';
 import type { LeaveAnswer } from '../tables/stand-up.ts';
@@ -22,11 +22,11 @@ export interface PokerState extends PokerView {
   /** Set only at private tables. */
   priv?: { mine: boolean; ownerName: string };
   /** Set only at tournament tables. */
-  tour?: TourStrip;
+  tour?: TourneyStatus;
 }
 
 /** A table in the table list. The optional fields are set only for private tables. */
-export interface PokerLine extends PokerTableSummary {
+export interface PokerRow extends PokerTableSummary {
   priv?: true;
   mine?: boolean;
   owner?: string;
@@ -34,7 +34,7 @@ export interface PokerLine extends PokerTableSummary {
 }
 
 interface PokerList {
-  tables: PokerLine[];
+  tables: PokerRow[];
   /** The id of the table where the player has a seat. */
   seatedAt: string | null;
   credit: number;
@@ -44,15 +44,15 @@ interface PokerList {
   privOn?: boolean;
 }
 
-export interface PokerNews extends Pick<TablePushes, 'privKicked'> {
+export interface PokerEvents extends Pick<TableServerEvents, 'privKicked'> {
   online: boolean;
   state: PokerState;
   gone?: string;
-  lobby: { tables: PokerLine[] };
-  left: LeftWithChips;
+  lobby: { tables: PokerRow[] };
+  left: PokerSeatLost;
   seated: { id: string };
-  chat: ChatLine;
-  chatHistory: ChatLine[];
+  chat: ChatMessage;
+  chatHistory: ChatMessage[];
 }
 
 type Stakes = Pick<TableConfig, 'name' | 'sb' | 'bb' | 'minBuy' | 'maxBuy'>;
@@ -76,7 +76,7 @@ export interface PrivateRequests {
   privClose: [object, object];
 }
 
-export interface PokerNet extends Emitter<PokerNews> {
+export interface PokerNet extends Emitter<PokerEvents> {
   lobby(): Promise<Answer<PokerList>>;
   watch(id: string): Promise<Answer<{ state: PokerState }>>;
   /**
@@ -89,7 +89,7 @@ export interface PokerNet extends Emitter<PokerNews> {
     buyIn: number,
   ): Promise<Answer<{ credit: number; state: PokerState; movedTo?: string }>>;
   /** Gives up the seat. `left` is false if the player has to wait until the end of the hand. */
-  leave(lost?: Shown): Promise<LeaveAnswer>;
+  leave(lost?: ShownMatch): Promise<LeaveAnswer>;
   rebuy(amount: number): Promise<Answer<{ credit: number }>>;
   /**
    * Plays an action; the next state shows the result. `amount` is the total bet to raise to, or the

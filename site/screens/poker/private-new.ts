@@ -1,16 +1,16 @@
 import {
-  FEWEST_SEATS,
-  LONGEST_NAME,
-  mostInvited,
-  mostSeats,
+  MAX_NAME_LENGTH,
+  MIN_SEATS,
+  maxInvited,
+  maxSeats,
   PRIVATE_LEVELS,
-} from '../../../logic/poker/private.ts';
+} from '../../../logic/poker/private-tables.ts';
 import type { Friend } from '../../../logic/portal/account.ts';
 import { el, need } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { fmt, setText, translated } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { holdFocus } from '../../shell/focus.ts';
+import { trapFocus } from '../../shell/focus.ts';
 import { loadFriends } from './friends.ts';
 import type { PrivateRequests } from './net.ts';
 import type { AskPrivate } from './private.ts';
@@ -41,7 +41,7 @@ export function createWindow(
   const name = el('input', {
     id: 'pvName',
     class: 'input',
-    maxlength: LONGEST_NAME,
+    maxlength: MAX_NAME_LENGTH,
     'data-noi18n': true,
   });
   const seatRow = el('div', {
@@ -105,7 +105,7 @@ export function createWindow(
   let friends: Friend[] = [];
   let warned = false;
   let release: (() => void) | undefined;
-  const cap = () => mostInvited(SECTION, seats);
+  const cap = () => maxInvited(SECTION, seats);
 
   const pick = (on: boolean, press: () => void, ...content: (Node | string)[]) =>
     el(
@@ -119,8 +119,8 @@ export function createWindow(
 
   const draw = (): void => {
     const counts = Array.from(
-      { length: mostSeats(SECTION) - FEWEST_SEATS + 1 },
-      (_, i) => FEWEST_SEATS + i,
+      { length: maxSeats(SECTION) - MIN_SEATS + 1 },
+      (_, i) => MIN_SEATS + i,
     );
     seatRow.replaceChildren(
       ...counts.map(n =>
@@ -194,7 +194,7 @@ export function createWindow(
     chosen = [];
     release?.();
     box.hidden = false;
-    release = holdFocus(box, close);
+    release = trapFocus(box, close);
     draw();
     friends = await loadFriends();
     draw();

@@ -2,14 +2,14 @@ import { tableName } from './table-name.ts';
 import './private.css';
 import { el, need } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
-import { called, setText, translated } from '../../base/text.ts';
+import { displayName, setText, translated } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { ask } from '../tables/question.ts';
 import type { BuyTable } from './buy-in.ts';
-import type { PokerLine, PokerNet, PokerState, PrivateRequests } from './net.ts';
+import type { PokerNet, PokerRow, PokerState, PrivateRequests } from './net.ts';
+import { invitations, manageWindow } from './private-manage.ts';
 import { createWindow } from './private-new.ts';
-import { invitations, manageWindow } from './private-own.ts';
 
 // Private tables for friends: their cards in the table list, the badge shown at the table, and the
 // windows to create and manage them.
@@ -54,13 +54,13 @@ export function privateTables({ net, open, buyIn, drop, openList }: PrivateOptio
   badge.addEventListener('click', () => void manage(shown));
   need('stage').append(badge);
 
-  const another = el(
+  const createButton = el(
     'button',
     { type: 'button', id: 'pvNewBtn', class: 'button violet' },
     icon('lock'),
     '+ MASĂ PRIVATĂ',
   );
-  another.addEventListener('click', () => {
+  createButton.addEventListener('click', () => {
     if (VeskProfile.mode === 'remote') return void create();
     ask('MASĂ PRIVATĂ', 'Mesele private merg doar cu cont, pe server.', [['OK']]);
   });
@@ -73,7 +73,7 @@ export function privateTables({ net, open, buyIn, drop, openList }: PrivateOptio
 
   return {
     /** Adds the lock, the owner and the number of guests to a private table's card in the list. */
-    dress(card: HTMLElement, line: PokerLine): void {
+    dress(card: HTMLElement, line: PokerRow): void {
       const { id, priv, mine, owner, invitedN = 0 } = line;
       if (!priv) return;
       card.classList.add('priv');
@@ -99,8 +99,8 @@ export function privateTables({ net, open, buyIn, drop, openList }: PrivateOptio
       );
     },
     offer(on: boolean): void {
-      if (!another.isConnected) need('lobbyHome').after(another);
-      another.hidden = !on;
+      if (!createButton.isConnected) need('lobbyHome').after(createButton);
+      createButton.hidden = !on;
     },
     /** Shows at a private table who owns it. */
     show({ id, priv }: PokerState): void {
@@ -108,7 +108,7 @@ export function privateTables({ net, open, buyIn, drop, openList }: PrivateOptio
       if (!priv) return;
       shown = id;
       setText(title, priv.mine ? 'MASA TA PRIVATĂ' : 'MASĂ PRIVATĂ');
-      const owner = called(priv.ownerName).toLocaleUpperCase('ro');
+      const owner = displayName(priv.ownerName).toLocaleUpperCase('ro');
       const from = `${translated('DE LA')} ${owner}`;
       setText(under, priv.mine ? translated('INVITĂ · GESTIONEAZĂ') : from);
     },

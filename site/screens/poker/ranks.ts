@@ -15,7 +15,7 @@ const RANKS: [name: string, cards: string][] = [
 ];
 
 /** Fills the window that lists all poker hands, from the strongest to the weakest. */
-export function handRanking(): void {
+export function showHandRanking(): void {
   need('ranks').replaceChildren(
     ...RANKS.map(([name, cards]) =>
       el(

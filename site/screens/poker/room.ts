@@ -55,7 +55,7 @@ export interface Room {
 export const at = (x: number, y: number): Point => ({ x, y });
 
 /** Returns the positions of the page's own table, some of which a skin may replace. */
-export const dressed = (room: Room): Room => ({
+export const withSkin = (room: Room): Room => ({
   ...room,
   places: scope.POKER_POS ?? room.places,
   layout: scope.POKER_LAYOUT ?? room.layout,

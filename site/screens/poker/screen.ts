@@ -1,27 +1,28 @@
 import { tableName } from './table-name.ts';
 import './poker.css';
-import './doors.ts';
-import type { Shown } from '../../../logic/portal/account.ts';
+import './extensions.ts';
+import type { ShownMatch } from '../../../logic/portal/account.ts';
 import { gameId } from '../../base/addresses.ts';
 import { need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
-import { inRound } from '../../base/round.ts';
+import { setInRound } from '../../base/round.ts';
 import { scope } from '../../base/scope.ts';
 import { useTableSounds } from '../../base/sound.ts';
 import { fmt, setText, translated } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
-import { wasCalledTo } from '../../player/calls.ts';
+import { wasInvitedTo } from '../../player/invitations.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
 import { rulesWindow } from '../house/top-bar.ts';
-import { invitedTo, readTables } from '../tables/arrival.ts';
+import { readTables, tableInAddress } from '../tables/arrival.ts';
 import { joinChat } from '../tables/chat.ts';
 import { followCredit } from '../tables/credit.ts';
-import { nowAt } from '../tables/here.ts';
+import { setCurrentTable } from '../tables/current-table.ts';
 import '../tables/links.ts';
-import { showLostLine } from '../tables/lost-line.ts';
-import { tellLost } from '../tables/lost-players.ts';
+import { watchConnection } from '../tables/connection-message.ts';
+import { showDisconnectedPlayers } from '../tables/disconnected-players.ts';
 import { ask } from '../tables/question.ts';
+import { announceState } from './announce-state.ts';
 import { markBest } from './best-cards.ts';
 import { buyIn } from './buy-in.ts';
 import { turnControls } from './controls.ts';
@@ -30,9 +31,8 @@ import { ownHand } from './hand.ts';
 import { leaving } from './leaving.ts';
 import { openNet, type PokerNet, type PokerState } from './net.ts';
 import { privateTables } from './private.ts';
-import { handRanking } from './ranks.ts';
-import { readOut } from './read-out.ts';
-import { dressed, placeOf, type Room } from './room.ts';
+import { showHandRanking } from './ranks.ts';
+import { placeOf, type Room, withSkin } from './room.ts';
 import { tableSeats } from './seats.ts';
 import { pokerList } from './table-list.ts';
 import { tableMiddle } from './table-middle.ts';
@@ -68,7 +68,7 @@ export async function startPoker(
   // A link to a tournament table (`turneu`) opens that table directly, without the table list.
   need('lobby').hidden = new URLSearchParams(location.search).has('turneu');
   await VeskProfile.ready();
-  const room = dressed(own);
+  const room = withSkin(own);
   if (scope.POKER_BASE !== undefined) useTableSounds(`games/${gameId()}/${scope.POKER_BASE}`);
   const stage = need('stage');
   for (const [look, on] of [
@@ -94,11 +94,11 @@ export async function startPoker(
     if (!next.tour) screen.tourney?.end();
     const before = S?.id === next.id ? S : undefined;
     S = next;
-    if (!next.tour) nowAt(next.id);
+    if (!next.tour) setCurrentTable(next.id);
     const me = next.seats[next.you];
-    // The credit may be 0 because it was exchanged for chips. `inRound` keeps the portal from
+    // The credit may be 0 because it was exchanged for chips. `setInRound` keeps the portal from
     // offering new credit then.
-    inRound(Boolean(me && (next.tour || me.chips > 0 || me.inHand)));
+    setInRound(Boolean(me && (next.tour || me.chips > 0 || me.inHand)));
     if (before && next.ev.some(({ t }) => t === 'street' || t === 'win')) flights.collect(before);
     seats.show(next);
     hand.show(next);
@@ -108,9 +108,9 @@ export async function startPoker(
     );
     friends.show(next);
     for (const event of next.ev) flights.follow(event, next);
-    readOut(next, before);
+    announceState(next, before);
     nameTable(next);
-    tellLost(next.away);
+    showDisconnectedPlayers(next.away);
     scope.VeskTourney?.onTable(next);
     showSeatControls(next);
     controls.show(next);
@@ -142,7 +142,7 @@ export async function startPoker(
 
   const forget = (): void => {
     S = undefined;
-    inRound(false);
+    setInRound(false);
     seats.forget();
     middle.forget();
   };
@@ -162,7 +162,7 @@ export async function startPoker(
   }
 
   /** Opens the table of an invitation, and offers the player a seat there. */
-  async function goTo(id: string | number, lost?: Shown): Promise<void> {
+  async function goTo(id: string | number, lost?: ShownMatch): Promise<void> {
     const go = async () => {
       const refusal = await open(String(id));
       if (refusal) toast(refusal, 3000);
@@ -226,7 +226,7 @@ export async function startPoker(
   // Whether the player had a seat when the connection was lost. If the table gave the seat up
   // meanwhile, the player still has to be told.
   let hadSeat = false;
-  showLostLine(net.on);
+  watchConnection(net.on);
   net.on('online', online => {
     if (!online) hadSeat ||= S !== undefined && S.you >= 0;
   });
@@ -259,7 +259,7 @@ export async function startPoker(
   });
   press('btnAddChips', () => S && buying.open(S, null, true));
 
-  handRanking();
+  showHandRanking();
   rulesWindow();
   for (const name of ['title', 'aria-label'])
     need('btnInfo').setAttribute(name, 'Clasamentul mâinilor');
@@ -289,7 +289,7 @@ export async function startPoker(
 
   /** Opens the player's own table, the one that the address names, or the table list. */
   async function arrive(): Promise<void> {
-    const wanted = await invitedTo();
+    const wanted = await tableInAddress();
     const { seatedAt } = await readTables(net.lobby, list.show);
     // The player may already have chosen a table from the list.
     if (screen.state() || (seatedAt && !(await open(seatedAt)))) return;
@@ -299,7 +299,7 @@ export async function startPoker(
     if (refusal) toast(refusal, 3500);
     else if (wanted && S) {
       // A player who was invited, or who opens a private table, is offered a seat at once.
-      if ((S.priv || wasCalledTo(wanted)) && S.you < 0) buying.open(S);
+      if ((S.priv || wasInvitedTo(wanted)) && S.you < 0) buying.open(S);
       else toast('Atinge un loc liber ca să te așezi');
       return;
     }

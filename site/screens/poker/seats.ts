@@ -4,14 +4,14 @@ import type { LastAction } from '../../../logic/poker/records.ts';
 import type { SeatView } from '../../../logic/poker/view.ts';
 import { el } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
-import { calm } from '../../base/motion.ts';
+import { reducedMotion } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt, initial, setText, translated } from '../../base/text.ts';
 import { cardEl, turnUp } from '../cards/card.ts';
 import type { Point } from '../cards/flight.ts';
-import { enamel } from '../tables/enamel.ts';
+import { seatColour } from '../tables/seat-colour.ts';
 import { turnRing } from '../tables/turn-ring.ts';
-import { heap, short } from './amounts.ts';
+import { chipPiles, shortAmount } from './amounts.ts';
 import type { PokerState } from './net.ts';
 import { placeOf, type Room, type SeatLayout } from './room.ts';
 import { TEN } from './variant.ts';
@@ -19,7 +19,7 @@ import { TEN } from './variant.ts';
 const RING = 72;
 const ARC = Math.round(2 * Math.PI * RING);
 
-const DEEDS: Record<Exclude<LastAction['a'], 'draw'>, string> = {
+const ACTION_TEXTS: Record<Exclude<LastAction['a'], 'draw'>, string> = {
   fold: 'FOLD',
   check: 'CHECK',
   call: 'CALL',
@@ -31,8 +31,8 @@ const DEEDS: Record<Exclude<LastAction['a'], 'draw'>, string> = {
 };
 
 /** Returns the label of a player's action, such as "CALL". */
-export const deed = ({ a, amt }: LastAction): string => {
-  if (a !== 'draw') return DEEDS[a];
+export const actionText = ({ a, amt }: LastAction): string => {
+  if (a !== 'draw') return ACTION_TEXTS[a];
   return amt ? `SCHIMBĂ ${amt}` : 'SERVIT';
 };
 
@@ -41,14 +41,14 @@ export const deed = ({ a, amt }: LastAction): string => {
  * each element.
  */
 const pop = (element: HTMLElement): void => {
-  if (calm()) return;
+  if (reducedMotion()) return;
   const from = { opacity: 0, scale: '0.5' };
   element.animate([from, {}], { duration: 280, easing: 'cubic-bezier(0.2, 0.8, 0.3, 1.1)' });
 };
 
 const MARKS = ['me', 'folded', 'out', 'turn', 'win', 'shown', 'poor'];
 
-const put = (element: HTMLElement, { x, y }: Point): void => {
+const moveTo = (element: HTMLElement, { x, y }: Point): void => {
   element.style.left = `${x}px`;
   element.style.top = `${y}px`;
 };
@@ -76,7 +76,7 @@ function seatPlate(seat: number, place: SeatLayout, sit: (seat: number) => void)
     'div',
     {
       class: `seat${place.left ? ' left' : ''}`,
-      style: `--enamel:${enamel(seat)}`,
+      style: `--enamel:${seatColour(seat)}`,
     },
     ring.root,
     medal,
@@ -87,7 +87,7 @@ function seatPlate(seat: number, place: SeatLayout, sit: (seat: number) => void)
     drew,
     bubble,
   );
-  put(root, place.av);
+  moveTo(root, place.av);
   name.append(who, you);
   fitLine(name);
   free.addEventListener('click', () => sit(seat));
@@ -100,7 +100,7 @@ function seatPlate(seat: number, place: SeatLayout, sit: (seat: number) => void)
     const { left, top, width, height, row, count } = place.stack;
     const size = `width:${width}px;height:${height}px;background-position:0 ${-66 * row}px`;
     const heap = el('i', { class: 'heap', style: size });
-    put(heap, { x: left - place.av.x, y: top - place.av.y });
+    moveTo(heap, { x: left - place.av.x, y: top - place.av.y });
     chips.style.setProperty('--x', `${count.x - place.av.x}px`);
     chips.style.setProperty('--y', `${count.y - place.av.y}px`);
     plate.prepend(heap);
@@ -109,7 +109,7 @@ function seatPlate(seat: number, place: SeatLayout, sit: (seat: number) => void)
   const betChips = el('span', { class: 'piles' });
   const betSum = el('b', {});
   const bet = el('div', { class: 'bet', hidden: true }, betChips, betSum);
-  put(bet, place.bet);
+  moveTo(bet, place.bet);
   for (const part of [root, bet]) part.classList.toggle('top', place.av.y < 250);
   return {
     root,
@@ -145,10 +145,10 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
   let plates: Parts[] = [];
   let key = '';
   let S: PokerState | undefined;
-  let ends = 0;
+  let turnEndsAt = 0;
   let running = false;
   let shownLeft = -1;
-  const lying = new WeakMap<HTMLElement, string>();
+  const shownCards = new WeakMap<HTMLElement, string>();
 
   const build = (next: PokerState): void => {
     plates = next.seats.map((_, seat) => {
@@ -164,10 +164,10 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
   };
 
   /** Shows another player's cards, or as many card backs. Does nothing if they haven't changed. */
-  const lay = (parts: Parts, cards: CardText[] | number): void => {
+  const showCards = (parts: Parts, cards: CardText[] | number): void => {
     const now = JSON.stringify(cards);
-    if (lying.get(parts.cards) === now) return;
-    lying.set(parts.cards, now);
+    if (shownCards.get(parts.cards) === now) return;
+    shownCards.set(parts.cards, now);
     const open = typeof cards === 'number' ? [] : cards;
     const count = typeof cards === 'number' ? cards : cards.length;
     const backs = Array.from({ length: count }, () => cardEl());
@@ -179,7 +179,7 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
     parts.root.classList.remove(...MARKS);
     parts.root.classList.add('empty');
     parts.free.hidden = !S || S.you >= 0 || Boolean(S.tour);
-    lay(parts, 0);
+    showCards(parts, 0);
     parts.bet.hidden = true;
     setText(parts.medal, '');
     parts.medal.disabled = true;
@@ -210,11 +210,11 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
     parts.you.hidden = !mine || TEN;
     setText(parts.chips, chipCount(player));
     parts.root.classList.toggle('poor', player.chips === 0);
-    lay(parts, mine ? 0 : player.cards);
+    showCards(parts, mine ? 0 : player.cards);
 
     const sum = won.reduce((total, { amount }) => total + amount, 0);
     const last = player.inHand ? player.lastAction : null;
-    const says = sum > 0 ? `+${fmt(sum)}` : last ? deed(last) : '';
+    const says = sum > 0 ? `+${fmt(sum)}` : last ? actionText(last) : '';
     const look = sum > 0 ? 'win' : (last?.a ?? '');
     if (parts.bubble.dataset.say !== look + says) {
       parts.bubble.dataset.say = look + says;
@@ -231,11 +231,11 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
   };
 
   /** Updates the ring that shows the time left for the current turn, once per frame. */
-  const run = (): void => {
+  const updateRing = (): void => {
     const turn = S && plates[S.toAct];
     running = Boolean(turn);
     if (!S || !turn) return;
-    const part = S.turnMs ? Math.max(0, ends - performance.now()) / S.turnMs : 0;
+    const part = S.turnMs ? Math.max(0, turnEndsAt - performance.now()) / S.turnMs : 0;
     // Redraws the ring only when its length has changed by a pixel.
     const left = Math.round(part * ARC) / ARC;
     if (left !== shownLeft) {
@@ -243,7 +243,7 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
       turn.ring.root.classList.toggle('half', left <= 0.5);
     }
     shownLeft = left;
-    requestAnimationFrame(run);
+    requestAnimationFrame(updateRing);
   };
 
   return {
@@ -262,9 +262,9 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
         else drawEmpty(parts);
         if (next.toAct !== seat) parts.ring.show(null);
       }
-      ends = performance.now() + (next.turnLeft || 0);
+      turnEndsAt = performance.now() + (next.turnLeft || 0);
       shownLeft = -1;
-      if (!running) run();
+      if (!running) updateRing();
     },
     /** Makes the next call of `show` rebuild all seats. */
     forget(): void {
@@ -280,7 +280,7 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
 function chipCount({ sitOut, broke, chips }: SeatView): string {
   if (sitOut && TEN) return broke ? '0' : 'PAUZĂ';
   if (sitOut) return broke ? 'FĂRĂ JETOANE' : 'DEOPARTE';
-  return TEN ? short(chips) : fmt(chips);
+  return TEN ? shortAmount(chips) : fmt(chips);
 }
 
 function showBet({ bet, betChips, betSum }: Parts, amount: number): void {
@@ -288,6 +288,6 @@ function showBet({ bet, betChips, betSum }: Parts, amount: number): void {
   if (bet.dataset.sum === String(amount)) return;
   bet.dataset.sum = String(amount);
   setText(betSum, fmt(amount));
-  betChips.replaceChildren(...heap(amount));
+  betChips.replaceChildren(...chipPiles(amount));
   if (amount > 0) pop(bet);
 }

@@ -5,7 +5,7 @@ import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import { tableList } from '../casino/table-list.ts';
 import { seatDots } from '../tables/seat-dots.ts';
-import type { PokerLine, PokerNet } from './net.ts';
+import type { PokerNet, PokerRow } from './net.ts';
 
 interface ListOptions {
   net: PokerNet;
@@ -13,7 +13,7 @@ interface ListOptions {
   choose(id: string, seatedAt: string | null): void;
   home(): void;
   /** Private tables: completes their cards in the list, and shows the button that creates one. */
-  friends: { dress(card: HTMLElement, line: PokerLine): void; offer(open: boolean): void };
+  friends: { dress(card: HTMLElement, line: PokerRow): void; offer(open: boolean): void };
 }
 
 /** The window that lists all tables and, on pages that have it, the evening tournament. */
@@ -35,7 +35,7 @@ export function pokerList({ net, atTable, choose, home, friends }: ListOptions) 
     return row;
   };
 
-  const list = tableList<PokerLine>({
+  const list = tableList<PokerRow>({
     net: {
       on: net.on as never,
       async lobby() {
@@ -53,7 +53,7 @@ export function pokerList({ net, atTable, choose, home, friends }: ListOptions) 
         el('p', {}, `Intrare: ${fmt(line.minBuy)} – ${fmt(line.maxBuy)}`),
         seatDots(line),
       ],
-      dress: friends.dress,
+      decorate: friends.dress,
       drawn() {
         if (!scope.VeskTourney) return;
         tour ??= divide();

@@ -1,10 +1,10 @@
 import type { CardText } from '../../../logic/base/cards.ts';
 import { el, need } from '../../base/dom.ts';
-import { replay } from '../../base/motion.ts';
+import { restartAnimation } from '../../base/motion.ts';
 import { tableSound } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { cardEl, turnUp } from '../cards/card.ts';
-import { heap } from './amounts.ts';
+import { chipPiles } from './amounts.ts';
 import type { PokerState } from './net.ts';
 import { placeOf, type Room } from './room.ts';
 import { DRAW } from './variant.ts';
@@ -18,23 +18,23 @@ export function tableMiddle(room: Room) {
   const slots = Array.from({ length: CARDS }, () => el('i', { class: 'slot' }));
   board.replaceChildren(...slots);
   board.hidden = DRAW;
-  let lying: CardText[] = [];
+  let shownCards: CardText[] = [];
   let handNo = 0;
   let pot = 0;
 
-  const lay = (S: PokerState): void => {
-    if (lying.length > S.board.length || handNo !== S.handNo) {
+  const showBoard = (S: PokerState): void => {
+    if (shownCards.length > S.board.length || handNo !== S.handNo) {
       for (const slot of slots) slot.replaceChildren();
-      lying = [];
+      shownCards = [];
     }
     handNo = S.handNo;
-    for (const [i, card] of S.board.slice(lying.length).entries()) {
+    for (const [i, card] of S.board.slice(shownCards.length).entries()) {
       const back = cardEl();
-      slots[lying.length + i].replaceChildren(back);
+      slots[shownCards.length + i].replaceChildren(back);
       void turnUp(back, card, { delay: APART_MS * i });
       setTimeout(() => tableSound('flip'), APART_MS * i);
     }
-    lying = [...S.board];
+    shownCards = [...S.board];
   };
 
   const showPot = (S: PokerState): void => {
@@ -43,8 +43,8 @@ export function tableMiddle(room: Room) {
     if (S.pot === pot) return;
     pot = S.pot;
     setText(need('potVal'), fmt(pot));
-    need('potChips').replaceChildren(...heap(pot));
-    replay(box, 'bump');
+    need('potChips').replaceChildren(...chipPiles(pot));
+    restartAnimation(box, 'bump');
   };
 
   const showDealer = (S: PokerState): void => {
@@ -66,7 +66,7 @@ export function tableMiddle(room: Room) {
 
   return {
     show(S: PokerState): void {
-      if (!DRAW) lay(S);
+      if (!DRAW) showBoard(S);
       showLamp(S);
       showPot(S);
       showDealer(S);

@@ -21,4 +21,4 @@ export const SECTION = section();
 export const DRAW = SECTION === 'draw';
 
 /** Whether the page shows a table for ten players, whose picture includes their places. */
-export const TEN = Boolean(POKER_ROOMS[SECTION].ten);
+export const TEN = Boolean(POKER_ROOMS[SECTION].hasTenSeats);

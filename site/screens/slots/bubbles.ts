@@ -1,9 +1,9 @@
 import { el, need } from '../../base/dom.ts';
-import { calm } from '../../base/motion.ts';
+import { reducedMotion } from '../../base/motion.ts';
 
 /** Adds bubbles that rise behind the reels; the CSS of some pages hides them. */
 export function buildBubbles(): void {
-  if (calm()) return;
+  if (reducedMotion()) return;
   const between = (low: number, high: number) => low + Math.random() * (high - low);
   for (let i = 0; i < 16; i++) {
     const [size, rise] = [between(14, 60), between(9, 21)];

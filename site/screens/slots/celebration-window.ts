@@ -10,13 +10,13 @@ export interface Tier {
 
 interface Celebration extends Tier {
   /** A text is shown for a moment; an amount is counted up from 0. */
-  shown: string | number;
+  content: string | number;
   /** Duration of the count; a text is shown for the same time. */
   ms: number;
   /** How long the final amount or the text stays visible after that. */
-  stay: number;
+  stayMs: number;
   /** Called with every amount during the count. */
-  counted?: (amount: number) => void;
+  onCount?: (amount: number) => void;
 }
 
 // Loads the fonts early, so that the first big win appears without delay.
@@ -28,13 +28,13 @@ for (const font of ['900 1em Cinzel', '800 1em "Barlow Condensed"', '600 1em "Ba
  * to the final amount.
  */
 export function showCelebration(celebration: Celebration): Promise<void> {
-  const { title, look = '', shown, ms, stay, counted } = celebration;
+  const { title, look = '', content, ms, stayMs, onCount } = celebration;
   const layer = need('bigwin');
   const display = need('bwAmt');
-  const amount = typeof shown === 'number' ? shown : 0;
+  const amount = typeof content === 'number' ? content : 0;
   layer.className = `celebrate ${look}`;
   need('bwTitle').textContent = title;
-  display.textContent = amount ? '0' : String(shown);
+  display.textContent = amount ? '0' : String(content);
   layer.hidden = false;
   play('win_sound', true);
 
@@ -44,7 +44,7 @@ export function showCelebration(celebration: Celebration): Promise<void> {
     const write = (now: number) => {
       if (!amount) return;
       display.textContent = fmt(now);
-      counted?.(now);
+      onCount?.(now);
     };
     const stop = tween(ms, part => write(amount * (1 - (1 - part) ** 2)), end);
 
@@ -53,7 +53,7 @@ export function showCelebration(celebration: Celebration): Promise<void> {
       stop();
       stopSnd('count_sound');
       write(amount);
-      closing = setTimeout(close, stay);
+      closing = setTimeout(close, stayMs);
     }
 
     function close(): void {

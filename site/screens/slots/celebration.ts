@@ -1,5 +1,5 @@
 import { need } from '../../base/dom.ts';
-import { replay } from '../../base/motion.ts';
+import { restartAnimation } from '../../base/motion.ts';
 import { showCelebration, type Tier } from './celebration-window.ts';
 import { FX } from './particles.ts';
 import { S, totalBet } from './state.ts';
@@ -10,12 +10,12 @@ export async function celebrate(tier: Tier, shown: string | number): Promise<voi
   S.celebrating = true;
   if (typeof shown === 'string') {
     FX.fountain(40);
-    await showCelebration({ ...tier, shown, ms: 1800, stay: 1300 });
+    await showCelebration({ ...tier, content: shown, ms: 1800, stayMs: 1300 });
   } else {
     FX.rain(70);
     FX.fountain(30);
     const pulse = setInterval(() => {
-      replay(need('bwAmt'), 'pop');
+      restartAnimation(need('bwAmt'), 'pop');
       FX.rain(12);
     }, 700);
     const counted = (amount: number) => {
@@ -23,7 +23,7 @@ export async function celebrate(tier: Tier, shown: string | number): Promise<voi
       if (amount === shown) clearInterval(pulse);
     };
     const ms = Math.min(4200, 1600 + (shown / totalBet()) * 40);
-    await showCelebration({ ...tier, shown, ms, stay: 1300, counted });
+    await showCelebration({ ...tier, content: shown, ms, stayMs: 1300, onCount: counted });
   }
   // Coins that are still falling would cover the buttons that the player needs next.
   FX.clear();

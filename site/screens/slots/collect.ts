@@ -2,11 +2,11 @@ import { need } from '../../base/dom.ts';
 import { middle } from '../../base/stage.ts';
 import { fmt } from '../../base/text.ts';
 import { actions } from './actions.ts';
-import { countCredit, settleCredit, showCredit } from './credit.ts';
+import { countCredit, showCredit, syncCredit } from './credit.ts';
 import { emit } from './events.ts';
 import { msg } from './message.ts';
 import { FX } from './particles.ts';
-import { player, purse, S, totalBet } from './state.ts';
+import { availableCredit, player, S, totalBet } from './state.ts';
 import { showState } from './view.ts';
 import { clearWins } from './wins.ts';
 
@@ -31,7 +31,7 @@ export function collect({ paid = false } = {}): void {
     return;
   }
   coinsFly(Math.min(40, 8 + Math.round((2 * amount) / totalBet())));
-  const expected = purse() + (paid ? 0 : amount);
+  const expected = availableCredit() + (paid ? 0 : amount);
   if (!paid) void request(amount);
   countCredit(expected, Math.min(1200, 300 + 4 * amount));
   msg(collected(amount));
@@ -41,12 +41,12 @@ export function collect({ paid = false } = {}): void {
 }
 
 async function request(amount: number): Promise<void> {
-  S.owed += amount;
+  S.uncredited += amount;
   try {
     const { credited } = await actions().collect();
-    S.owed = 0;
+    S.uncredited = 0;
     if (S.phase !== 'idle') return;
-    settleCredit();
+    syncCredit();
     // If an earlier reply was lost, the server may have kept a smaller win than the one shown.
     if (credited !== amount) msg(collected(credited));
   } catch {

@@ -22,7 +22,7 @@ export const config = {
 };
 
 /** Maximum number of pay lines in this game. */
-export const ML = theme.maxLines ?? 9;
+export const MAX_LINES = theme.maxLines ?? 9;
 
 export function configure({ bets, maxGambleSteps }: PortalSettings): void {
   if (Array.isArray(bets) && bets.length > 0) config.bets = [...bets];

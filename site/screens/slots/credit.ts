@@ -40,6 +40,6 @@ export function countCredit(to: number, ms: number): void {
 }
 
 /** Shows the account's credit, unless a count towards it is already running. */
-export function settleCredit(): void {
+export function syncCredit(): void {
   if (target !== player.credit) showCredit(player.credit);
 }

@@ -18,9 +18,9 @@ export function on(type: string, listener: Listener): void {
 }
 
 /** Calls a listener. If it throws, the game and the other listeners continue. */
-function attempt(tell: () => void): void {
+function attempt(run: () => void): void {
   try {
-    tell();
+    run();
   } catch {
     // errors in a listener must not affect the game
   }

@@ -1,4 +1,4 @@
-import { goHome as leave } from '../../base/leave.ts';
+import { goHome as leave } from '../../base/navigation.ts';
 import { emit } from './events.ts';
 import { silence } from './sounds.ts';
 

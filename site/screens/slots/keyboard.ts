@@ -1,4 +1,4 @@
-import { need, typing } from '../../base/dom.ts';
+import { isTyping, need } from '../../base/dom.ts';
 import { gambleCollect, guess } from './gamble/overlay.ts';
 import { startGamble } from './gamble/start.ts';
 import { toggleHold } from './hold.ts';
@@ -40,7 +40,7 @@ function keysNow(): Keys {
 
 export function wireKeyboard(): void {
   addEventListener('keydown', event => {
-    if (event.repeat || event.ctrlKey || event.metaKey || event.altKey || typing()) return;
+    if (event.repeat || event.ctrlKey || event.metaKey || event.altKey || isTyping()) return;
     const keys = keysNow();
     const act = keys[event.code.replace('Numpad', '')] ?? keys[event.key.toUpperCase()];
     if (!act) return;

@@ -3,10 +3,10 @@ import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { autoOff } from './auto.ts';
-import { settleCredit } from './credit.ts';
+import { syncCredit } from './credit.ts';
 import { emit } from './events.ts';
 import { showModal } from './message.ts';
-import { fixBet } from './stake.ts';
+import { limitStake } from './stake.ts';
 import { S } from './state.ts';
 import { showState } from './view.ts';
 
@@ -14,10 +14,10 @@ import { showState } from './view.ts';
 export function showLevelUp({ level, bonus }: LevelUp, goOn: () => void): void {
   const wasAuto = S.auto;
   autoOff();
-  settleCredit();
+  syncCredit();
   emit('levelup', { level, bonus });
   scope.VeskAds?.interstitial('levelup');
-  fixBet();
+  limitStake();
   const text = `Ai ajuns la nivelul ${level}. Bonus: +${fmt(bonus)} credite. Pariul maxim este acum ${VeskProfile.maxBet()}.`;
   showModal('NIVEL NOU!', text, 'CONTINUĂ', () => {
     showState();

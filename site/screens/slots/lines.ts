@@ -1,15 +1,15 @@
 import type { Cell } from '../../../logic/slots/engine.ts';
 import { LINE_COLORS, LINES } from '../../../logic/slots/lines.ts';
 import { el, need } from '../../base/dom.ts';
-import { calm } from '../../base/motion.ts';
-import { ML } from './config.ts';
+import { reducedMotion } from '../../base/motion.ts';
+import { MAX_LINES } from './config.ts';
 import { cellX, cellY, geom, rightEdge } from './geometry.ts';
 import { S } from './state.ts';
 
 // Draws the pay lines across the reels, and the numbered markers at both ends of each line.
 
 const layer = need<SVGSVGElement>('lines');
-const small = ML > 9;
+const small = MAX_LINES > 9;
 const markers: [left: HTMLElement, right: HTMLElement][] = [];
 
 function marker(line: number, x: number, y: number): HTMLElement {
@@ -26,11 +26,11 @@ const LOWEST = 804;
  * Creates the markers on one side of the reels. Lines that end on the same row form a group of
  * markers; groups that would overlap move apart.
  */
-function side(reel: 0 | 4): HTMLElement[] {
+function createMarkers(reel: 0 | 4): HTMLElement[] {
   const x = reel === 0 ? geom.RX - 78 : rightEdge + 22;
   const [gap, half] = small ? [26, 11] : [52, 21];
   const groups = [0, 1, 2].map(row =>
-    LINES.slice(0, ML).flatMap((rows, line) => (rows[reel] === row ? [line] : [])),
+    LINES.slice(0, MAX_LINES).flatMap((rows, line) => (rows[reel] === row ? [line] : [])),
   );
   const heights = groups.map(({ length }) => length * gap);
   const lift = reel === 4 ? 22 : 0;
@@ -42,7 +42,7 @@ function side(reel: 0 | 4): HTMLElement[] {
   low = Math.min(Math.max(low, middle + heights[1]), LOWEST + gap - heights[2]);
   middle = Math.min(middle, low - heights[1]);
   top = Math.min(top, middle - heights[0]);
-  return LINES.slice(0, ML).map((rows, line) => {
+  return LINES.slice(0, MAX_LINES).map((rows, line) => {
     const row = rows[reel];
     const y = [top, middle, low][row] + groups[row].indexOf(line) * gap;
     return marker(line, x, y - half);
@@ -50,7 +50,7 @@ function side(reel: 0 | 4): HTMLElement[] {
 }
 
 export function buildMarkers(): void {
-  const [left, right] = [side(0), side(4)];
+  const [left, right] = [createMarkers(0), createMarkers(4)];
   left.forEach((each, line) => {
     markers.push([each, right[line]]);
   });
@@ -73,7 +73,7 @@ export function flashMarkers(lines: number[]): void {
  * Returns an SVG mask with holes for the winning cells, so that the line doesn't cover their
  * symbols.
  */
-function behind(cells: Cell[]): string {
+function cellMask(cells: Cell[]): string {
   if (cells.length === 0) return '';
   const [width, height] = [geom.RW - 68, geom.CH - 56];
   const holes = cells.map(
@@ -107,9 +107,9 @@ function strokesOf(line: number): string {
 }
 
 export function drawLines(lines: number[], won: Cell[] = []): void {
-  const look = `${calm() ? '' : ' class="draw"'}${won.length ? ' mask="url(#won)"' : ''}`;
+  const look = `${reducedMotion() ? '' : ' class="draw"'}${won.length ? ' mask="url(#won)"' : ''}`;
   const strokes = lines.map(strokesOf).join('');
-  layer.insertAdjacentHTML('beforeend', `${behind(won)}<g${look}>${strokes}</g>`);
+  layer.insertAdjacentHTML('beforeend', `${cellMask(won)}<g${look}>${strokes}</g>`);
 }
 
 export const eraseLines = (): void => layer.replaceChildren();

@@ -5,7 +5,7 @@ import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { buildBubbles } from './bubbles.ts';
 import { config, configure } from './config.ts';
-import { settleCredit, showCredit } from './credit.ts';
+import { showCredit, syncCredit } from './credit.ts';
 import { emit, on } from './events.ts';
 import '../gamble/effects.ts';
 import { gambleCollect, gambleHalf, guess } from './gamble/overlay.ts';
@@ -19,10 +19,10 @@ import { openPayTable } from './pay-table.ts';
 import { resume } from './play.ts';
 import { buildReels, showGrid } from './reels.ts';
 import { flipSound, loadSlotSounds, play } from './sounds.ts';
-import { recallStake, stepBet, stepLines, takeMost } from './stake.ts';
+import { restoreStake, setMaxStake, stepBet, stepLines } from './stake.ts';
 import { autoTap, wireStart } from './start-button.ts';
 import { player, S } from './state.ts';
-import { smearSymbols } from './symbols.ts';
+import { blurSymbols } from './symbols.ts';
 import { theme } from './theme.ts';
 import { showState } from './view.ts';
 
@@ -45,7 +45,7 @@ function wireControls(): void {
   press('betDn', () => stepBet(-1) && stakeChanged(false));
   press('betUp', () => stepBet(1) && stakeChanged(false));
   press('btnMax', () => {
-    takeMost();
+    setMaxStake();
     stakeChanged(true);
   });
   press('btnAuto', autoTap);
@@ -99,20 +99,20 @@ function start(): void {
   ]);
   buildReels(toggleHold);
   showGrid(S.grid);
-  smearSymbols();
+  blurSymbols();
   buildMarkers();
   buildBubbles();
   wireControls();
   for (const line of [need('msg'), need('btnDouble').querySelector('span')!]) fitLine(line);
   scope.VeskGame = { theme: theme.id, config, getState, on };
-  recallStake();
+  restoreStake();
   showCredit(player.credit);
   msg('Apasă START. Ține apăsat 3 secunde pentru AUTO.');
   showState();
 
   VeskProfile.on('profile', event => {
     if (S.phase === 'idle' || S.phase === 'showing') {
-      settleCredit();
+      syncCredit();
       showState();
     }
     if (event.message) msg(event.message, true);

@@ -1,6 +1,6 @@
 import type { SpinReply } from '../../../logic/slots/play.ts';
 import { byId } from '../../base/dom.ts';
-import { replay } from '../../base/motion.ts';
+import { restartAnimation } from '../../base/motion.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { FX } from './particles.ts';
 import { centreOf } from './reels.ts';
@@ -19,7 +19,7 @@ export function paintMeter(points: number, max = theme.meter?.max ?? 1): void {
 export function showMeter({ meter, meterMax, meterAdd, meterHit, grid }: SpinReply): void {
   if (meter === null || meterMax === null) return;
   const box = byId('meter');
-  if (box && (meterHit || meterAdd)) replay(box, 'pulse');
+  if (box && (meterHit || meterAdd)) restartAnimation(box, 'pulse');
   if (meterHit) {
     const chest = byId('meterChest');
     paintMeter(meterMax, meterMax);

@@ -1,5 +1,5 @@
 import { need } from '../../base/dom.ts';
-import { calm } from '../../base/motion.ts';
+import { reducedMotion } from '../../base/motion.ts';
 import { stageScale } from '../../base/stage.ts';
 
 // Draws coins and sparks over the whole stage, on one canvas. Times are measured in frames of a 60
@@ -21,18 +21,18 @@ interface Particle {
    * Start, control point and end of a coin's curved flight (x and y of each). Without it, the
    * particle falls.
    */
-  way?: [number, number, number, number, number, number];
+  path?: [number, number, number, number, number, number];
 }
 
 const SPARKS = ['#ffe9a0', '#ffd24a', '#ffb52e', '#ffc932', '#ffffff'];
 const SIZE = 64;
 
 /** Canvas pixels per stage pixel: small screens need a lower resolution. */
-const FINE = Math.min(1, Math.max(0.5, stageScale()));
+const RESOLUTION = Math.min(1, Math.max(0.5, stageScale()));
 
 const canvas = need<HTMLCanvasElement>('fx');
-canvas.width = 1920 * FINE;
-canvas.height = 1080 * FINE;
+canvas.width = 1920 * RESOLUTION;
+canvas.height = 1080 * RESOLUTION;
 const pen = canvas.getContext('2d')!;
 let particles: Particle[] = [];
 let request = 0;
@@ -93,13 +93,13 @@ const sparkSprite = (colour: string): HTMLCanvasElement =>
   });
 
 let sprites: { coin: HTMLCanvasElement; sparks: HTMLCanvasElement[] } | undefined;
-const drawn = () => {
+const getSprites = () => {
   sprites ??= { coin: coinSprite(), sparks: SPARKS.map(sparkSprite) };
   return sprites;
 };
 
 function add(count: number, make: (i: number) => Omit<Particle, 'age'> & { age?: number }): void {
-  if (calm()) return;
+  if (reducedMotion()) return;
   request ||= requestAnimationFrame(tick);
   for (let i = 0; i < count; i++) particles.push({ age: 0, ...make(i) });
 }
@@ -119,8 +119,8 @@ function tick(time: number): void {
 
 function move(particle: Particle, frames: number): void {
   particle.age += frames;
-  if (particle.way) {
-    const [x0, y0, x1, y1, x2, y2] = particle.way;
+  if (particle.path) {
+    const [x0, y0, x1, y1, x2, y2] = particle.path;
     const k = Math.min(1, Math.max(0, particle.age / particle.life));
     const e = k * k * (3 - 2 * k);
     const mix = (a: number, b: number, c: number) =>
@@ -139,13 +139,13 @@ function paint({ x, y, size, age, life, sprite: image, spin }: Particle): void {
   pen.globalAlpha = Math.max(0, spin ? Math.min(1, 3 * left) : left);
   if (spin) {
     const wide = Math.abs(Math.cos(age * spin)) * 0.9 + 0.1;
-    pen.setTransform(wide * FINE, 0, 0, FINE, x * FINE, y * FINE);
+    pen.setTransform(wide * RESOLUTION, 0, 0, RESOLUTION, x * RESOLUTION, y * RESOLUTION);
     pen.drawImage(image, -size, -size, 2 * size, 2 * size);
     return;
   }
   const radius = 2 * size * (0.6 + 0.4 * Math.sin(0.3 * age));
-  const [cos, sin] = [FINE * Math.cos(0.08 * age), FINE * Math.sin(0.08 * age)];
-  pen.setTransform(cos, sin, -sin, cos, x * FINE, y * FINE);
+  const [cos, sin] = [RESOLUTION * Math.cos(0.08 * age), RESOLUTION * Math.sin(0.08 * age)];
+  pen.setTransform(cos, sin, -sin, cos, x * RESOLUTION, y * RESOLUTION);
   pen.drawImage(image, -radius, -radius, 2 * radius, 2 * radius);
 }
 
@@ -163,7 +163,7 @@ export const FX = {
         gravity: 0.18,
         size: between(8, 18),
         life: between(35, 60),
-        sprite: drawn().sparks[Math.floor(between(0, SPARKS.length))],
+        sprite: getSprites().sparks[Math.floor(between(0, SPARKS.length))],
       };
     }),
 
@@ -177,7 +177,7 @@ export const FX = {
       size: between(22, 36),
       life: 260,
       spin: between(0.08, 0.2),
-      sprite: drawn().coin,
+      sprite: getSprites().coin,
     })),
 
   fountain: (count: number): void =>
@@ -190,7 +190,7 @@ export const FX = {
       size: between(22, 34),
       life: 220,
       spin: between(0.08, 0.2),
-      sprite: drawn().coin,
+      sprite: getSprites().coin,
     })),
 
   /** Sends coins in a curve from one point to another, one after the other. */
@@ -202,12 +202,12 @@ export const FX = {
         ...still,
         x,
         y,
-        way: [x, y, ...bow, x1 + between(-40, 40), y1],
+        path: [x, y, ...bow, x1 + between(-40, 40), y1],
         size: between(18, 26),
         age: -1.6 * i,
         life: 48,
         spin: between(0.1, 0.2),
-        sprite: drawn().coin,
+        sprite: getSprites().coin,
       };
     }),
 

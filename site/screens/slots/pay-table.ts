@@ -2,7 +2,7 @@ import { LINE_COLORS, LINES } from '../../../logic/slots/lines.ts';
 import { type SlotSymbol, winningCounts } from '../../../logic/slots/theme.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
-import { ML } from './config.ts';
+import { MAX_LINES } from './config.ts';
 import { S, totalBet } from './state.ts';
 import { picture, theme } from './theme.ts';
 
@@ -54,6 +54,8 @@ export function openPayTable(): void {
     ),
   );
   need('paygrid').replaceChildren(...entries.reverse());
-  need('linegrid').replaceChildren(...LINES.slice(0, ML).map((_, line) => lineDiagram(line)));
+  need('linegrid').replaceChildren(
+    ...LINES.slice(0, MAX_LINES).map((_, line) => lineDiagram(line)),
+  );
   need('info').hidden = false;
 }

@@ -2,7 +2,7 @@ import { patch } from '../../../logic/base/patch.ts';
 import type { Grid } from '../../../logic/slots/engine.ts';
 import type { SlotView, SpinReply } from '../../../logic/slots/play.ts';
 import { wait } from '../../base/motion.ts';
-import { untilAnswered } from '../../base/retry.ts';
+import { retryUntilSuccess } from '../../base/retry.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -18,8 +18,8 @@ import { msg, showModal } from './message.ts';
 import { paintMeter } from './meter.ts';
 import { showGrid } from './reels.ts';
 import { presentResult } from './result.ts';
-import { showFailure, takeStake, turnReels } from './spin.ts';
-import { recallStake } from './stake.ts';
+import { deductStake, showFailure, turnReels } from './spin.ts';
+import { restoreStake } from './stake.ts';
 import { S } from './state.ts';
 import { theme } from './theme.ts';
 import { bigTier } from './tiers.ts';
@@ -35,7 +35,7 @@ export async function spin(): Promise<void> {
   if (S.phase !== 'idle') return;
   clearWins();
   const free = S.inFS && S.fsLeft > 0;
-  if (!free && !takeStake()) return;
+  if (!free && !deductStake()) return;
   const reply = await turnReels(free);
   if (!('grid' in reply)) {
     const unsure = free || reply.code === 'network' || reply.code === 'played_on';
@@ -47,7 +47,7 @@ export async function spin(): Promise<void> {
   if (S.inFS) return afterFreeSpin(reply);
   if (reply.win > 0) await afterWin(reply.win, tier);
   else afterLoss(reply.holdAllowed);
-  if (!levelUp || playsOn()) return;
+  if (!levelUp || hasContinued()) return;
   showLevelUp(levelUp, startAuto);
   levelUp = null;
 }
@@ -56,7 +56,7 @@ export async function spin(): Promise<void> {
  * Whether the player has started a spin or a gamble during the celebration. A new level is then
  * announced after the next result.
  */
-const playsOn = (): boolean => S.phase === 'spinning' || S.phase === 'gamble';
+const hasContinued = (): boolean => S.phase === 'spinning' || S.phase === 'gamble';
 
 async function afterWin(amount: number, tier?: Tier): Promise<void> {
   S.win = amount;
@@ -111,7 +111,7 @@ async function endFreeSpins(): Promise<void> {
   const won = S.fsWin;
   if (won === 0) {
     msg('Rotirile gratuite s-au terminat.');
-    recallStake();
+    restoreStake();
     showState();
     autoStep(500, spin);
     return;
@@ -120,7 +120,7 @@ async function endFreeSpins(): Promise<void> {
   S.phase = 'showing';
   showWin(0);
   const over = celebrate({ title: 'TOTAL ROTIRI GRATUITE', look: bigTier(won)?.look }, won);
-  recallStake(); // free spins from an earlier visit had their own lines and bet
+  restoreStake(); // free spins from an earlier visit had their own lines and bet
   showState();
   await over;
   msg(`CÂȘTIG ${fmt(won)}! Colectează sau DUBLAJ`, true);
@@ -144,7 +144,7 @@ let asked = 0;
 /** Continues the game where the player left it, or where the connection was lost. */
 export async function resume(): Promise<void> {
   const current = ++asked;
-  const reply = await untilAnswered(actions().state, error => {
+  const reply = await retryUntilSuccess(actions().state, error => {
     if (S.phase !== 'idle' || current !== asked) throw error;
   }).catch(() => null);
   if (!reply || S.phase !== 'idle') return; // the player has already started a spin
@@ -160,7 +160,7 @@ export async function resume(): Promise<void> {
 }
 
 /** Returns whether a stored grid can be shown; what the device has stored may be damaged. */
-const isShown = (grid: Grid): boolean =>
+const isValidGrid = (grid: Grid): boolean =>
   grid.length === S.grid.length &&
   S.grid.every((reel, at) => reel.every((_, row) => theme.symbols[grid[at]?.[row]]));
 
@@ -168,7 +168,7 @@ function restore(left: SlotView): void {
   scope.GambleHint?.set(left.hint);
   if (theme.meter) paintMeter(left.meter ?? 0, left.meterMax ?? undefined);
   keepHistory(left.gHist ?? []);
-  if (left.grid && isShown(left.grid)) {
+  if (left.grid && isValidGrid(left.grid)) {
     S.grid = left.grid;
     showGrid(left.grid);
   }
@@ -176,7 +176,7 @@ function restore(left: SlotView): void {
   const { fsLines = 0, fsBet = 0 } = left;
   patch(S, { inFS, fsLeft, fsTotal, fsWin, fsCount, fsLines, fsBet });
   if (inFS) patch(S, { lines: fsLines || S.lines, bet: fsBet || S.bet });
-  else recallStake();
+  else restoreStake();
 }
 
 function offerFreeSpins(): void {

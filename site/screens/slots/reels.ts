@@ -1,13 +1,13 @@
-import { below } from '../../../logic/base/chance.ts';
+import { randomInt } from '../../../logic/base/chance.ts';
 import { patch } from '../../../logic/base/patch.ts';
 import type { Cell, Grid } from '../../../logic/slots/engine.ts';
 import { el, need } from '../../base/dom.ts';
-import { calm, wait } from '../../base/motion.ts';
+import { reducedMotion, wait } from '../../base/motion.ts';
 import { toStage } from '../../base/stage.ts';
 import { config } from './config.ts';
 import { geom, reelLeft } from './geometry.ts';
 import { play } from './sounds.ts';
-import { passingPicture, sharpPicture } from './symbols.ts';
+import { blurredPicture, sharpPicture } from './symbols.ts';
 import { theme } from './theme.ts';
 
 // Draws the reels. Each is a strip of four pictures: one above the visible window and three in it.
@@ -36,7 +36,7 @@ const drum = curve ? theme.drum : undefined;
 
 export const reels: Reel[] = [];
 
-const anySymbol = (): number => below(theme.symbols.length, Math.random);
+const anySymbol = (): number => randomInt(theme.symbols.length, Math.random);
 
 /** Builds the reels; `tapped` is called with the number of the reel that the player taps. */
 export function buildReels(tapped: (reel: number) => void): void {
@@ -116,21 +116,21 @@ function turn(reel: Reel, dt: number): void {
   reel.moved += reel.speed * dt;
   while (reel.moved >= 1) {
     reel.moved -= 1;
-    enter(reel);
+    addSymbol(reel);
     if (reel.state === 'stopping' && reel.queue.length === 0) return land(reel);
   }
   draw(reel);
 }
 
 /** Moves the lowest picture to the top, with the next symbol. */
-function enter(reel: Reel): void {
+function addSymbol(reel: Reel): void {
   const next = reel.queue.shift();
   const symbol = next ?? anySymbol();
   const cell = reel.cells.pop()!;
   reel.cells.unshift(cell);
   reel.symbols.pop();
   reel.symbols.unshift(symbol);
-  cell.src = next === undefined ? passingPicture(symbol) : sharpPicture(symbol);
+  cell.src = next === undefined ? blurredPicture(symbol) : sharpPicture(symbol);
 }
 
 function land(reel: Reel): void {
@@ -164,22 +164,22 @@ function start(reel: Reel): void {
   for (const cell of reel.cells) cell.classList.remove('land');
 }
 
-const turning = (held: Held): Reel[] => reels.filter((_, i) => !held?.[i]);
+const notHeld = (held: Held): Reel[] => reels.filter((_, i) => !held?.[i]);
 
 /** Starts the reels before their result is known; `runReels` stops them later. */
 export function beginReels(held: Held): void {
-  if (calm()) return veil(turning(held), 0.35);
+  if (reducedMotion()) return fadeReels(notHeld(held), 0.35);
   started = performance.now();
   fast = false;
   result = undefined;
-  turning(held).forEach(start);
+  notHeld(held).forEach(start);
   run();
 }
 
 /** Stops the turning reels from left to right, so that they show this grid. */
 export function runReels(grid: Grid, held: Held): Promise<void> {
-  const order = turning(held);
-  if (calm()) return reveal(grid, order);
+  const order = notHeld(held);
+  if (reducedMotion()) return fadeInResult(grid, order);
   result = grid;
   for (const reel of order) if (reel.state === 'idle') start(reel);
   run();
@@ -199,7 +199,7 @@ export function runReels(grid: Grid, held: Held): Promise<void> {
 
 const FADE_MS = 200;
 
-function veil(some: Reel[], opacity: number): void {
+function fadeReels(some: Reel[], opacity: number): void {
   for (const { cells } of some)
     cells[0].parentElement!.animate({ opacity }, { duration: FADE_MS, fill: 'forwards' });
 }
@@ -208,10 +208,10 @@ function veil(some: Reel[], opacity: number): void {
  * Replaces the rotation for players who prefer reduced motion: the reels fade out and return with
  * the result.
  */
-async function reveal(grid: Grid, some: Reel[]): Promise<void> {
+async function fadeInResult(grid: Grid, some: Reel[]): Promise<void> {
   await wait(FADE_MS);
   showGrid(grid, some);
-  veil(some, 1);
+  fadeReels(some, 1);
   play('roll_stop_click', true);
   await wait(FADE_MS);
 }

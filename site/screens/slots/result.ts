@@ -24,7 +24,7 @@ export async function presentResult(reply: SpinReply): Promise<Tier | undefined>
   const { total, wins, scatter, jackpot } = res;
   if (res.plinko) await playPlinko(res);
   showMeter(reply);
-  take(reply);
+  applyReply(reply);
   presentWins(res);
   showExpanded(expanded, total);
   if (jackpot)
@@ -39,7 +39,7 @@ export async function presentResult(reply: SpinReply): Promise<Tier | undefined>
   return tier;
 }
 
-function take(reply: SpinReply): void {
+function applyReply(reply: SpinReply): void {
   const { grid, fsLeft, fsTotal, fsWin, fsCount, lines, bet } = reply;
   S.held.fill(false);
   // The last free spin still counts as one while its win is shown.

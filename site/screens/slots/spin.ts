@@ -1,6 +1,6 @@
 import type { SpinReply } from '../../../logic/slots/play.ts';
 import { scope } from '../../base/scope.ts';
-import { wayToCredit } from '../../shell/way-to-credit.ts';
+import { nextCreditHint } from '../../shell/credit-hint.ts';
 import { actions } from './actions.ts';
 import { autoOff } from './auto.ts';
 import { config } from './config.ts';
@@ -9,8 +9,8 @@ import { emit } from './events.ts';
 import { msg, showModal } from './message.ts';
 import { beginReels, runReels } from './reels.ts';
 import { play, stopSnd } from './sounds.ts';
-import { fixBet } from './stake.ts';
-import { player, purse, S, totalBet } from './state.ts';
+import { limitStake } from './stake.ts';
+import { availableCredit, player, S, totalBet } from './state.ts';
 import { showState } from './view.ts';
 
 export interface Failure {
@@ -22,8 +22,8 @@ export interface Failure {
  * Deducts the stake from the displayed credit at once; the account's credit follows with the
  * server's reply. Returns false if the credit is too low.
  */
-export function takeStake(): boolean {
-  const left = purse() - totalBet();
+export function deductStake(): boolean {
+  const left = availableCredit() - totalBet();
   if (left >= 0) {
     showCredit(left);
     play('insert_coin', true);
@@ -33,7 +33,7 @@ export function takeStake(): boolean {
   showState();
   if (player.credit >= config.bets[0])
     showModal('CREDIT INSUFICIENT', 'Scade pariul sau numărul de linii.');
-  else showModal('CREDIT EPUIZAT', wayToCredit());
+  else showModal('CREDIT EPUIZAT', nextCreditHint());
   return false;
 }
 
@@ -57,7 +57,7 @@ export async function turnReels(free: boolean): Promise<SpinReply | Failure> {
     .catch((error: Failure) => error);
   if ('grid' in reply) {
     scope.GambleHint?.set(reply.hint);
-    S.owed = 0;
+    S.uncredited = 0;
     showCredit(reply.credit);
     emit('balance', { credit: player.credit });
     await runReels(reply.grid, reply.heldMask);
@@ -74,7 +74,7 @@ export async function turnReels(free: boolean): Promise<SpinReply | Failure> {
 export function showFailure({ code, message }: Failure, next?: () => void): void {
   S.phase = 'idle';
   S.held.fill(false);
-  if (code === 'bet_cap') fixBet();
+  if (code === 'bet_cap') limitStake();
   showState();
   // For these errors, the portal already covers the page with a message.
   if (code === 'maintenance' || code === 'banned') return;

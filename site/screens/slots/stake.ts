@@ -1,6 +1,6 @@
 import { whole } from '../../../logic/base/input.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { config, ML } from './config.ts';
+import { config, MAX_LINES } from './config.ts';
 import { player, S } from './state.ts';
 import { theme } from './theme.ts';
 
@@ -8,22 +8,22 @@ import { theme } from './theme.ts';
 
 const cap = (): number => VeskProfile.maxBet();
 
-export const mostLines = (): number => Math.max(1, Math.min(ML, cap()));
+export const maxLines = (): number => Math.max(1, Math.min(MAX_LINES, cap()));
 
 /** Returns the highest bet per line that the level allows for this number of lines. */
 export const bestBet = (lines: number): number =>
   config.bets.findLast(bet => bet * lines <= cap()) ?? 1;
 
 /** Restores the lines and the bet that the player last chose in this game. */
-export function recallStake(): void {
-  S.lines = Math.min(whole(player[`${theme.id}_lines`], 1) ?? ML, ML);
+export function restoreStake(): void {
+  S.lines = Math.min(whole(player[`${theme.id}_lines`], 1) ?? MAX_LINES, MAX_LINES);
   S.bet = whole(player[`${theme.id}_bet`], 1) ?? 1;
-  fixBet();
+  limitStake();
 }
 
 /** Reduces lines and bet to what the level allows, and stores them. */
-export function fixBet(): void {
-  S.lines = Math.max(1, Math.min(S.lines, mostLines()));
+export function limitStake(): void {
+  S.lines = Math.max(1, Math.min(S.lines, maxLines()));
   if (S.lines * S.bet > cap()) S.bet = bestBet(S.lines);
   player[`${theme.id}_lines`] = S.lines;
   player[`${theme.id}_bet`] = S.bet;
@@ -32,10 +32,10 @@ export function fixBet(): void {
 
 /** Changes the number of lines. Returns whether it has changed. */
 export function stepLines(by: number): boolean {
-  const lines = Math.max(1, Math.min(mostLines(), S.lines + by));
+  const lines = Math.max(1, Math.min(maxLines(), S.lines + by));
   if (lines === S.lines) return false;
   S.lines = lines;
-  fixBet();
+  limitStake();
   return true;
 }
 
@@ -45,12 +45,12 @@ export function stepBet(by: number): boolean {
   const bet = fitting[place] ?? S.bet;
   if (bet === S.bet) return false;
   S.bet = bet;
-  fixBet();
+  limitStake();
   return true;
 }
 
-export function takeMost(): void {
-  S.lines = mostLines();
+export function setMaxStake(): void {
+  S.lines = maxLines();
   S.bet = bestBet(S.lines);
-  fixBet();
+  limitStake();
 }

@@ -23,7 +23,7 @@ export const S = {
    * Win that the player has collected but the server hasn't credited yet. The next spin may already
    * stake it.
    */
-  owed: 0,
+  uncredited: 0,
   celebrating: false,
 };
 
@@ -32,4 +32,4 @@ export const player = VeskProfile.get();
 export const totalBet = (): number => S.lines * S.bet;
 
 /** Returns the credit that the player can stake now. */
-export const purse = (): number => player.credit + S.owed;
+export const availableCredit = (): number => player.credit + S.uncredited;

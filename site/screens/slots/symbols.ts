@@ -12,12 +12,12 @@ const SIZE = 128;
 const STEPS = [1, 2, 4, 8, 16];
 
 const sharp = theme.symbols.map((_, symbol) => picture(symbol));
-const smeared: string[] = [];
+const blurred: string[] = [];
 /** References that make the browser keep the pictures decoded. */
 const kept: HTMLImageElement[] = [];
 
 export const sharpPicture = (symbol: number): string => sharp[symbol];
-export const passingPicture = (symbol: number): string => smeared[symbol] ?? sharp[symbol];
+export const blurredPicture = (symbol: number): string => blurred[symbol] ?? sharp[symbol];
 
 async function load(address: string): Promise<HTMLImageElement> {
   const image = new Image();
@@ -27,7 +27,7 @@ async function load(address: string): Promise<HTMLImageElement> {
   return image;
 }
 
-function easel(): CanvasRenderingContext2D {
+function createContext(): CanvasRenderingContext2D {
   const canvas = Object.assign(document.createElement('canvas'), { width: SIZE, height: SIZE });
   const pen = canvas.getContext('2d')!;
   pen.globalCompositeOperation = 'lighter';
@@ -35,7 +35,7 @@ function easel(): CanvasRenderingContext2D {
   return pen;
 }
 
-async function smear(symbol: number, easels: CanvasRenderingContext2D[]): Promise<void> {
+async function blurSymbol(symbol: number, easels: CanvasRenderingContext2D[]): Promise<void> {
   const picture = await load(sharp[symbol]);
   STEPS.forEach((step, i) => {
     const pen = easels[i % 2];
@@ -48,19 +48,19 @@ async function smear(symbol: number, easels: CanvasRenderingContext2D[]): Promis
   if (!blob) return;
   const address = URL.createObjectURL(blob);
   await load(address);
-  smeared[symbol] = address;
+  blurred[symbol] = address;
 }
 
 /**
  * Creates the blurred pictures one after the other, so that the first spin needn't wait. Until
  * then, the reels use sharp ones.
  */
-export function smearSymbols(): void {
-  const easels = [easel(), easel()];
+export function blurSymbols(): void {
+  const easels = [createContext(), createContext()];
   const next = (symbol: number) => {
     // Also continues after a picture that can't be loaded; it leaves an empty place on the reel.
     const goOn = () => symbol + 1 < sharp.length && whenIdle(() => next(symbol + 1));
-    smear(symbol, easels).then(goOn, goOn);
+    blurSymbol(symbol, easels).then(goOn, goOn);
   };
   whenIdle(() => next(0));
 }

@@ -1,12 +1,12 @@
 import { byId, el, need } from '../../base/dom.ts';
-import { inRound } from '../../base/round.ts';
+import { setInRound } from '../../base/round.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { showSound } from '../../player/sound-switch.ts';
 import { config } from './config.ts';
 import { showLevel } from './level-plate.ts';
 import { paintMarkers } from './lines.ts';
 import { reels } from './reels.ts';
-import { bestBet, mostLines } from './stake.ts';
+import { bestBet, maxLines } from './stake.ts';
 import { S, totalBet } from './state.ts';
 import { theme } from './theme.ts';
 import { rolling, showWin } from './win-roll.ts';
@@ -37,12 +37,12 @@ export function showState(): void {
     box.classList.toggle('holdable', canHold());
   });
   stage.classList.toggle('winmode', winWaits() && !S.auto);
-  inRound(S.phase !== 'idle' || S.auto || S.inFS || S.owed > 0);
+  setInRound(S.phase !== 'idle' || S.auto || S.inFS || S.uncredited > 0);
 }
 
 function showStake(): void {
   const { lines, bet } = S;
-  const most = mostLines();
+  const most = maxLines();
   setText(need('linesVal'), lines);
   setText(need('betVal'), bet);
   setText(need('maxVal'), most * bestBet(most));

@@ -2,7 +2,7 @@ import { el } from '../../base/dom.ts';
 import { wait } from '../../base/motion.ts';
 import { RETRY_MS } from '../../base/retry.ts';
 import { askAge } from '../../player/age.ts';
-import { whenTurned } from '../../shell/bar/rotate.ts';
+import { whenGameVisible } from '../../shell/bar/rotate.ts';
 import type { Answer } from './connection.ts';
 import { ask } from './question.ts';
 
@@ -10,8 +10,8 @@ import { ask } from './question.ts';
  * Returns the id of the table in the page's address, if there is one. First waits until a phone has
  * been rotated and, for such a table, until the player has confirmed their age.
  */
-export async function invitedTo(): Promise<string | null> {
-  await whenTurned();
+export async function tableInAddress(): Promise<string | null> {
+  await whenGameVisible();
   const table = new URLSearchParams(location.search).get('table');
   if (table) await new Promise<void>(done => askAge(show, done));
   return table;

@@ -1,19 +1,19 @@
 import { scope } from '../../base/scope.ts';
-import type { ChatLine } from '../../shell/social/chat.ts';
-import { type Mouth, say } from './bubble.ts';
+import type { ChatMessage } from '../../shell/social/chat.ts';
+import { type BubbleTarget, showBubble } from './bubble.ts';
 import type { Answer } from './connection.ts';
 import type { Emitter } from './emitter.ts';
 
 interface ChatEvents {
-  chat: ChatLine;
-  chatHistory: ChatLine[];
+  chat: ChatMessage;
+  chatHistory: ChatMessage[];
 }
 
 interface ChatOptions {
   stage: HTMLElement;
   net: Pick<Emitter<ChatEvents>, 'on'> & { chat(text: string): Promise<Answer> };
   /** Returns where the speech bubble of this player points to; undefined for spectators. */
-  bubbleAt(pid: unknown): Mouth | undefined;
+  bubbleAt(pid: unknown): BubbleTarget | undefined;
 }
 
 /** Connects the table's chat with the chat window, on pages that have one. */
@@ -23,7 +23,7 @@ export function joinChat({ stage, net, bubbleAt }: ChatOptions): void {
     send: text => net.chat(text),
     onBubble(pid, text) {
       const point = bubbleAt(pid);
-      if (point) say(text, point, stage);
+      if (point) showBubble(text, point, stage);
     },
   });
   if (!chat) return;

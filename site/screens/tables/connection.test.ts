@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { scope } from '../../base/scope.ts';
 import { toast } from '../../base/toast.ts';
-import { openLine } from './connection.ts';
+import { openConnection } from './connection.ts';
 import { emitter } from './emitter.ts';
 
 vi.mock('../../base/toast.ts', () => ({ toast: vi.fn() }));
@@ -31,7 +31,7 @@ interface Events {
   left: unknown;
   gone?: string;
 }
-const open = () => openLine<Events>('sah', { pushes: ['state', 'left'] });
+const open = () => openConnection<Events>('sah', { pushes: ['state', 'left'] });
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -156,7 +156,7 @@ test('a state never replaces a newer one that arrived in the same packet', async
   await vi.advanceTimersByTimeAsync(10);
   expect(shown).toEqual([1, 2, 3, 4]);
 
-  // After reconnecting, `openLine` reads the table's state by itself.
+  // After reconnecting, `openConnection` reads the table's state by itself.
   tell('connect');
   await vi.advanceTimersByTimeAsync(0);
   sent[2][2](null, { ok: true, state: { turnNo: 5 } });
@@ -166,7 +166,7 @@ test('a state never replaces a newer one that arrived in the same packet', async
 });
 
 test('a table list never replaces a newer one that arrived in the same packet', async () => {
-  const line = openLine<Events & { lobby: number[] }>('sah', { pushes: ['lobby'] });
+  const line = openConnection<Events & { lobby: number[] }>('sah', { pushes: ['lobby'] });
   let shown: number[] = [];
   const show = (tables: number[]) => {
     shown = tables;

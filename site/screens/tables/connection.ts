@@ -1,12 +1,12 @@
 import type { Socket } from 'socket.io-client';
 import { fieldOf } from '../../../logic/base/input.ts';
 import { realtimeClient } from '../../base/realtime-client.ts';
-import { openSocket } from '../../base/realtime-line.ts';
-import { untilAnswered } from '../../base/retry.ts';
+import { openSocket } from '../../base/realtime-connection.ts';
+import { retryUntilSuccess } from '../../base/retry.ts';
 import { toast } from '../../base/toast.ts';
-import { nameCall } from '../../player/exchange.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { whenTurned } from '../../shell/bar/rotate.ts';
+import { newRequestId } from '../../player/send-request.ts';
+import { whenGameVisible } from '../../shell/bar/rotate.ts';
 import { type Emitter, emitter } from './emitter.ts';
 import { messageQueue } from './message-queue.ts';
 
@@ -16,15 +16,15 @@ export type Answer<T = object> = ({ ok: true } & T) | { ok: false; error?: strin
 export type TableId = string | number;
 
 const ANSWER_MS = 10_000;
-const SILENT = 'Serverul nu răspunde.';
+const NO_RESPONSE = 'Serverul nu răspunde.';
 /**
  * How long a request waits for a lost connection to return. Longer waits would leave players unsure
  * whether their move counts.
  */
-const KEPT_MS = 2500;
-const NO_LINE = 'Nu ai legătură. Încearcă din nou când revine.';
+const RECONNECT_MS = 2500;
+const DISCONNECTED = 'Nu ai legătură. Încearcă din nou când revine.';
 /** Shown after reconnecting, until the table's state has been read again. */
-const BACK = 'Se reconectează…';
+const RECONNECTING = 'Se reconectează…';
 
 interface TableEvents<State> {
   /** Whether the page is connected to the game server. */
@@ -36,7 +36,7 @@ interface TableEvents<State> {
   gone?: string;
 }
 
-export interface Line<Events> extends Emitter<Events> {
+export interface Connection<Events> extends Emitter<Events> {
   /**
    * Sends a request and returns the reply; never rejects. `watch` and `sit` also set the table that
    * is watched again after reconnecting.
@@ -51,7 +51,7 @@ export interface Line<Events> extends Emitter<Events> {
   sendNow(request: string, data?: object): void;
 }
 
-interface LineOptions<Events> {
+interface ConnectionOptions<Events> {
   /** Names of the server's events that this connection passes on to its listeners. */
   pushes: (keyof Events & string)[];
   /** Message for the player if the server doesn't reply in time. */
@@ -84,11 +84,11 @@ function complete(state: unknown): void {
  * Opens the realtime connection to a game's tables. After each reconnection, reads the watched
  * table again and emits its state, like an event from the server.
  */
-export function openLine<Events extends TableEvents<unknown>>(
+export function openConnection<Events extends TableEvents<unknown>>(
   namespace: string,
-  { pushes, silent = SILENT }: LineOptions<Events>,
-): Line<Events> {
-  const news = emitter<Events>();
+  { pushes, silent = NO_RESPONSE }: ConnectionOptions<Events>,
+): Connection<Events> {
+  const events = emitter<Events>();
   const receive = messageQueue();
   const { base, token } = VeskProfile.connection();
   let followed: TableId | undefined;
@@ -96,14 +96,14 @@ export function openLine<Events extends TableEvents<unknown>>(
   /**
    * A move got no reply. No other move is sent until the table's state shows whether it counted.
    */
-  let unsure = false;
+  let unconfirmed = false;
   /** Requests that wait for the connection to return. */
-  const kept = new Set<(found: boolean) => void>();
+  const waitingRequests = new Set<(found: boolean) => void>();
   const raise = <E extends keyof TableEvents<unknown>>(event: E, data: unknown) =>
-    news.emit(event, data as Events[E]);
+    events.emit(event, data as Events[E]);
 
   async function watchAgain(id: TableId): Promise<void> {
-    const answer = await line.ask<{ state: unknown }>('watch', { id });
+    const answer = await connection.ask<{ state: unknown }>('watch', { id });
     // Ignore the reply if the connection was lost again, because reconnecting reads the table anew,
     // or if the player has moved to another table.
     if (lost || followed !== id) return;
@@ -117,23 +117,23 @@ export function openLine<Events extends TableEvents<unknown>>(
    * Reads the table again after a move without a reply. If the page is disconnected, reconnecting
    * does that.
    */
-  function lookAgain(): void {
+  function checkTable(): void {
     if (followed === undefined) return;
-    unsure = true;
+    unconfirmed = true;
     if (!lost) void watchAgain(followed);
   }
 
   /** Resolves to true if the connection returns within a short time. */
-  const soonBack = () =>
+  const reconnectsSoon = () =>
     new Promise<boolean>(done => {
-      kept.add(done);
-      setTimeout(() => kept.delete(done) && done(false), KEPT_MS);
+      waitingRequests.add(done);
+      setTimeout(() => waitingRequests.delete(done) && done(false), RECONNECT_MS);
     });
 
   // Connects only when the game is visible (phones may have to be rotated first), because connected
   // players count as present at the table.
-  const opened: Promise<Socket> = whenTurned().then(async () => {
-    const io = await untilAnswered(
+  const opened: Promise<Socket> = whenGameVisible().then(async () => {
+    const io = await retryUntilSuccess(
       () => realtimeClient(base),
       () => raise('online', false),
     );
@@ -141,7 +141,7 @@ export function openLine<Events extends TableEvents<unknown>>(
     for (const push of pushes) {
       socket.on(push as string, (data: Events[typeof push]) => {
         if (push === 'state') complete(data);
-        receive(() => news.emit(push, data));
+        receive(() => events.emit(push, data));
       });
     }
     socket.on('connect', () => {
@@ -150,8 +150,8 @@ export function openLine<Events extends TableEvents<unknown>>(
       if (followed !== undefined) void watchAgain(followed);
       // Waiting requests are sent after `watch`, because chat messages are only accepted for a
       // watched table.
-      for (const found of kept) found(true);
-      kept.clear();
+      for (const found of waitingRequests) found(true);
+      waitingRequests.clear();
     });
     socket.on('connect_error', () => raise('online', false));
     socket.on('disconnect', () => {
@@ -160,23 +160,24 @@ export function openLine<Events extends TableEvents<unknown>>(
     });
     return socket;
   });
-  const line: Line<Events> = {
-    ...news,
+  const connection: Connection<Events> = {
+    ...events,
     ask<T>(request: string, data: object & { id?: TableId } = {}) {
       if (request === 'watch') followed = data.id;
-      const failed = () => ({ ok: false as const, error: lost ? NO_LINE : silent });
+      const failed = () => ({ ok: false as const, error: lost ? DISCONNECTED : silent });
       const moves = MOVES.has(request);
-      if (moves && unsure) return Promise.resolve({ ok: false, error: lost ? NO_LINE : BACK });
+      if (moves && unconfirmed)
+        return Promise.resolve({ ok: false, error: lost ? DISCONNECTED : RECONNECTING });
       const end = Date.now() + ANSWER_MS;
-      const named = READING.has(request) ? data : { ...data, call: nameCall() };
+      const named = READING.has(request) ? data : { ...data, call: newRequestId() };
       return new Promise<Answer<T>>(done => {
         const late = setTimeout(() => done({ ok: false, error: silent }), ANSWER_MS);
         const answered = (error: unknown, answer?: Answer<T>) => {
           clearTimeout(late);
-          if (error && moves) lookAgain();
+          if (error && moves) checkTable();
           if (error) return done(failed());
           const state = fieldOf(answer, 'state');
-          if (state) unsure = false;
+          if (state) unconfirmed = false;
           // If the chosen table was full, the player got a seat at another one.
           if (request === 'sit' && answer?.ok) followed = seatedAt(answer) ?? data.id;
           complete(state);
@@ -185,7 +186,7 @@ export function openLine<Events extends TableEvents<unknown>>(
         opened
           .then(async socket => {
             // A move that couldn't be sent in time must not be played after reconnecting.
-            if (lost && !(await soonBack())) {
+            if (lost && !(await reconnectsSoon())) {
               clearTimeout(late);
               return done(failed());
             }
@@ -203,11 +204,11 @@ export function openLine<Events extends TableEvents<unknown>>(
         const others = socket.sendBuffer.filter(waiting => waiting.data[1] !== data);
         if (others.length === socket.sendBuffer.length) return;
         socket.sendBuffer = others;
-        toast(NO_LINE, 3000);
+        toast(DISCONNECTED, 3000);
       };
-      line.send(request, data);
-      opened.then(socket => setTimeout(drop, KEPT_MS, socket)).catch(() => {});
+      connection.send(request, data);
+      opened.then(socket => setTimeout(drop, RECONNECT_MS, socket)).catch(() => {});
     },
   };
-  return line;
+  return connection;
 }

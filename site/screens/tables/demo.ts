@@ -1,4 +1,4 @@
-import type { Payment } from '../../../logic/base/table-work.ts';
+import type { Payment } from '../../../logic/base/task-queue.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { Answer, TableId } from './connection.ts';
 import { demoStake } from './demo-stake.ts';
@@ -17,7 +17,7 @@ export const demoCredit = (): number => VeskProfile.get().credit;
  * Returns the functions with which demo tables take and pay credit. First refunds the stake of a
  * game that was interrupted when the page closed.
  */
-export function demoPurse(game: string) {
+export function demoPayments(game: string) {
   const stake = demoStake(game, 'amount');
   let open = 0;
   const move = (credit: number, left: number) => {
@@ -56,7 +56,7 @@ interface DemoTable<View, Event> {
  * Manages which demo table the player watches, and sends its states with the events since the
  * previous one.
  */
-export function demoFloor<View extends object, Event, Table extends DemoTable<View, Event>>(
+export function demoWatcher<View extends object, Event, Table extends DemoTable<View, Event>>(
   tables: () => readonly Table[],
   push: (state: View & { ev: Event[] }) => void,
 ) {

@@ -1,4 +1,4 @@
-import { leaveFor, unlessSeated } from '../../base/leave.ts';
+import { afterLeavingSeat, openPage } from '../../base/navigation.ts';
 
 // Before any link on the page is followed, the player's seat is given up. If a match or chips would
 // be lost, the player has to confirm.
@@ -8,5 +8,5 @@ addEventListener('click', event => {
   const elsewhere = link?.target || event.ctrlKey || event.metaKey || event.shiftKey;
   if (!link || elsewhere || event.defaultPrevented) return;
   event.preventDefault();
-  void unlessSeated(() => leaveFor(link.href));
+  void afterLeavingSeat(() => openPage(link.href));
 });

@@ -1,6 +1,6 @@
 import './list-window.css';
 import { byId, el, need } from '../../base/dom.ts';
-import { coverWhileShown } from '../../base/inert.ts';
+import { makeInertWhileShown } from '../../base/inert.ts';
 import { scope } from '../../base/scope.ts';
 import { setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -46,7 +46,7 @@ interface ListOptions<Line, List extends TableList<Line>> {
   /** Returns the cards of all tables. Cards without changes can be the same elements as before. */
   cards(list: List): HTMLElement[];
   /** Message shown instead of the tables while the game is switched off. */
-  closed: string;
+  timesClosed: string;
   /** The note below the tables, and the one that replaces it in demo mode. */
   note: string;
   demoNote: string;
@@ -67,10 +67,10 @@ interface ListOptions<Line, List extends TableList<Line>> {
 export function listWindow<Line, List extends TableList<Line>>(options: ListOptions<Line, List>) {
   const overlay = need('lobby');
   const tables = need('tables');
-  coverWhileShown(overlay, options.free);
+  makeInertWhileShown(overlay, options.free);
   let held: List | undefined;
   /** Whether the player has already seen the list or an error message. */
-  let told = false;
+  let hasAnswered = false;
 
   /**
    * Shows the note below the tables. On phones, some lists hide it unless it is an error message
@@ -85,7 +85,7 @@ export function listWindow<Line, List extends TableList<Line>>(options: ListOpti
     if (!held) return;
     // Replacing a button while it is pressed would lose the click, so the list is redrawn later.
     if (tables.matches(':active')) return void setTimeout(draw, 200);
-    const off = () => [el('p', { class: 'off' }, options.closed)];
+    const off = () => [el('p', { class: 'off' }, options.timesClosed)];
     show(tables, held.enabled === false ? off() : options.cards(held));
     write(VeskProfile.mode === 'remote' ? options.note : options.demoNote);
     need('lobbyClose').hidden = !options.atTable();
@@ -117,7 +117,7 @@ export function listWindow<Line, List extends TableList<Line>>(options: ListOpti
     if (!overlay.hidden) draw();
   });
   const readAgain = async (): Promise<void> => {
-    if (!told || overlay.hidden) return;
+    if (!hasAnswered || overlay.hidden) return;
     const apart = !options.atTable();
     const reply = await options.read();
     if (!reply.ok || overlay.hidden) return;
@@ -140,7 +140,7 @@ export function listWindow<Line, List extends TableList<Line>>(options: ListOpti
       const before = closed;
       const reply = known ?? (await options.read());
       if (closed !== before) return;
-      told = true;
+      hasAnswered = true;
       overlay.hidden = false;
       if (!reply.ok) return write(reply.error || 'Nu mă pot conecta la server.', true);
       fill(reply);

@@ -2,7 +2,7 @@ import './plate.css';
 import { el } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { initial, setText } from '../../base/text.ts';
-import { enamel } from './enamel.ts';
+import { seatColour } from './seat-colour.ts';
 import { type TurnRing, turnRing } from './turn-ring.ts';
 
 /** The player at a seat, as shown on the name plate. */
@@ -57,7 +57,7 @@ export function plate(
       root.classList.toggle('me', player?.me ?? false);
       root.classList.toggle('turn', turn);
       root.classList.toggle('away', Boolean(player?.away));
-      root.style.setProperty('--enamel', enamel(seat));
+      root.style.setProperty('--enamel', seatColour(seat));
       if (player) root.dataset.seat = String(seat);
       else delete root.dataset.seat;
       name.hidden = !player;

@@ -1,7 +1,7 @@
 import { el, need } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
 import { scope } from '../../base/scope.ts';
-import { holdFocus } from '../../shell/focus.ts';
+import { trapFocus } from '../../shell/focus.ts';
 
 /**
  * A button of the confirmation window: label, style and action. Each button also closes the window.
@@ -47,7 +47,7 @@ export function ask(
   );
   release?.();
   box.hidden = false;
-  release = holdFocus(box, closeQuestion);
+  release = trapFocus(box, closeQuestion);
   if (answered) return;
   const watch = new MutationObserver(() => {
     if (!box.hidden) return;

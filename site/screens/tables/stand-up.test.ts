@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { inRound } from '../../base/round.ts';
+import { setInRound } from '../../base/round.ts';
 import { emitter } from './emitter.ts';
-import { standingUp } from './stand-up.ts';
+import { seatLeaver } from './stand-up.ts';
 
 const player = vi.hoisted(() => ({ mode: 'remote' }));
 vi.mock('../../base/toast.ts', () => ({ toast() {} }));
@@ -13,14 +13,14 @@ function sitDown(left: boolean) {
   const home = vi.fn();
   const question = vi.fn();
   const at = () => ({ id: 'r1', seated: true });
-  const seat = standingUp({
+  const seat = seatLeaver({
     on: news.on,
     leave,
     at,
     home,
     showTables() {},
     question,
-    patienceMs: 9000,
+    maxWaitMs: 9000,
   });
   return { news, leave, home, question, seat };
 }
@@ -32,7 +32,7 @@ test('a player who asked to leave at the end of the round still leaves after a s
   expect(leave).toHaveBeenCalledTimes(2);
   // Once the seat is free, reconnecting must not give up the player's next seat.
   await Promise.resolve();
-  seat.goOn('r1');
+  seat.seatIsFree('r1');
   news.emit('online', true);
   expect(leave).toHaveBeenCalledTimes(2);
 });
@@ -50,7 +50,7 @@ test('returning to the lobby asks for confirmation if a match has begun meanwhil
 
 test('without a stake, returning to the lobby needs no confirmation, and only a running round at a demo table delays it', async () => {
   vi.useFakeTimers();
-  inRound(false);
+  setInRound(false);
   for (const [mode, left, ms] of [
     ['remote', false, 0],
     ['local', true, 0],

@@ -1,4 +1,4 @@
-import type { Shown } from '../../../logic/portal/account.ts';
+import type { ShownMatch } from '../../../logic/portal/account.ts';
 import { isInRound } from '../../base/round.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -15,7 +15,7 @@ export type LeaveAnswer = Answer<{ left?: boolean; begun?: boolean }>;
 interface Options {
   on: Emitter<{ online: boolean }>['on'];
   /** Gives up the seat. `lost` is the match or hand that the player agrees to lose. */
-  leave(lost?: Shown): Promise<LeaveAnswer>;
+  leave(lost?: ShownMatch): Promise<LeaveAnswer>;
   /**
    * The table that the page shows, and whether the player sits there. `round` is its current match
    * or hand, in games where leaving can lose one.
@@ -30,24 +30,24 @@ interface Options {
    * Asks whether the running match or hand may be given up. If the player agrees, `go` has to be
    * called with that match or hand.
    */
-  question(go: (lost?: Shown) => void): void;
+  question(go: (lost?: ShownMatch) => void): void;
   /**
-   * Returns to the lobby. After `patienceMs`, the page goes there even if the seat isn't free yet.
+   * Returns to the lobby. After `maxWaitMs`, the page goes there even if the seat isn't free yet.
    */
   home(): void;
-  patienceMs: number;
+  maxWaitMs: number;
   /** Delay before the table list covers the table, so that the player can read the message. */
   listMs?: number;
 }
 
 /** Gives up the player's seat, and then continues with what the player wanted to do next. */
-export function standingUp(options: Options) {
-  const { leave, at, showTables, later, done, question, home, patienceMs, listMs = 900 } = options;
-  let after: (() => void) | undefined;
+export function seatLeaver(options: Options) {
+  const { leave, at, showTables, later, done, question, home, maxWaitMs, listMs = 900 } = options;
+  let nextStep: (() => void) | undefined;
   /** The player has left, but the seat becomes free only at the end of the round. */
   let waiting = false;
 
-  const shown = (): Shown | undefined => {
+  const shown = (): ShownMatch | undefined => {
     const { id, round } = at() ?? {};
     return id === undefined || round === undefined ? undefined : { id, round };
   };
@@ -57,22 +57,22 @@ export function standingUp(options: Options) {
    * to confirm again.
    */
   const tryLeave = async (next?: () => void, lost = shown()): Promise<boolean> => {
-    after = next;
+    nextStep = next;
     const reply = await leave(lost);
     if (reply.ok) waiting = reply.left === false;
     if (waiting && reply.ok && later) toast(later);
     if (reply.ok && !reply.begun) return false;
-    after = undefined;
+    nextStep = undefined;
     if (!reply.ok) toast(reply.error || 'Eroare');
     return reply.ok;
   };
-  const standUp = async (next?: () => void, lost?: Shown): Promise<void> => {
+  const standUp = async (next?: () => void, lost?: ShownMatch): Promise<void> => {
     if (await tryLeave(next, lost)) question(more => void standUp(next, more));
   };
 
   // Reconnecting cancels a departure that waits for the end of the round, so it is requested again.
   options.on('online', online => {
-    if (online && waiting) void standUp(after);
+    if (online && waiting) void standUp(nextStep);
   });
 
   return {
@@ -86,8 +86,8 @@ export function standingUp(options: Options) {
     /** Takes a seated player back to the lobby. */
     goHome(): void {
       const staked = isInRound();
-      const go = async (lost?: Shown) => {
-        const late = setTimeout(home, patienceMs);
+      const go = async (lost?: ShownMatch) => {
+        const late = setTimeout(home, maxWaitMs);
         if (await tryLeave(home, lost)) {
           clearTimeout(late);
           return question(go);
@@ -102,12 +102,12 @@ export function standingUp(options: Options) {
     /**
      * Called when the seat is free: continues with what the player wanted, or shows the table list.
      */
-    goOn(freed: TableId | undefined = at()?.id): void {
-      const next = after;
+    seatIsFree(freed: TableId | undefined = at()?.id): void {
+      const next = nextStep;
       waiting = false;
       // The player may have left a different table in another browser tab.
       if (at()?.id !== freed) return;
-      after = undefined;
+      nextStep = undefined;
       if (next) return next();
       if (done) toast(done);
       setTimeout(() => {

@@ -5,17 +5,17 @@ import { countdown } from './time.ts';
 
 type Press = (button: HTMLButtonElement) => void;
 
-export interface Call {
+export interface NextStep {
   text: string;
   /** The text names the champion; a small cup is shown next to it. */
   champion?: boolean;
-  under?: string;
+  subtitle?: string;
   look?: string;
   button?: [look: string, label: (Node | string)[], press: Press];
 }
 
 /** Shows what the player can do next, with a button for it. */
-export function showCall({ text, champion, under, look = '', button }: Call): void {
+export function showNextStep({ text, champion, subtitle, look = '', button }: NextStep): void {
   const [colour, label, press] = button ?? [];
   const box = need('tAction');
   box.className = `pane ${look}`;
@@ -24,7 +24,7 @@ export function showCall({ text, champion, under, look = '', button }: Call): vo
       'div',
       {},
       el('h2', { class: 'title' }, champion && smallCup(), text),
-      under ? el('p', {}, under) : null,
+      subtitle ? el('p', {}, subtitle) : null,
     ),
   );
   if (!press) return;

@@ -1,15 +1,15 @@
 import { tableSound } from '../../base/sound.ts';
 import { fmt } from '../../base/text.ts';
-import type { Line } from '../tables/connection.ts';
+import type { Connection } from '../tables/connection.ts';
 import { ask } from '../tables/question.ts';
 import type { EveningEvents } from './evening.ts';
-import { honour } from './parts.ts';
+import { winnerMessage } from './parts.ts';
 
 /**
  * Tells players at the end of their tournament what they have won, or why they get no prize. Used
  * at the table and in the lobby.
  */
-export function tellPrizes({ on }: Pick<Line<EveningEvents>, 'on'>): void {
+export function showPrizes({ on }: Pick<Connection<EveningEvents>, 'on'>): void {
   on('tNoPrize', ({ name, place, min, hands }) =>
     ask(
       'FĂRĂ PREMIU',
@@ -21,6 +21,6 @@ export function tellPrizes({ on }: Pick<Line<EveningEvents>, 'on'>): void {
     tableSound('win');
     const won = `${fmt(prize)} credite. Premiul a intrat în cont.`;
     const text = `${name}: ai terminat pe locul ${place} și ai câștigat ${won}`;
-    ask('FELICITĂRI!', honour(place, text), [['SUPER']]);
+    ask('FELICITĂRI!', winnerMessage(place, text), [['SUPER']]);
   });
 }

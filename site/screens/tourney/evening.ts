@@ -1,8 +1,8 @@
-import type { EveningPushes } from '../../../logic/portal/tourneys/evening.ts';
+import type { EveningServerEvents } from '../../../logic/portal/tourneys/evening.ts';
 import type { Champion } from '../../../logic/portal/tourneys/records.ts';
 
 /** Events that a page receives from the game server during a tournament. */
-export interface EveningEvents extends EveningPushes {
+export interface EveningEvents extends EveningServerEvents {
   online: boolean;
   state: unknown;
 }

@@ -6,7 +6,7 @@ import { scope } from '../../base/scope.ts';
 import { tab } from '../../base/storage.ts';
 import { fmt, initial } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { showCall } from './action.ts';
+import { showNextStep } from './action.ts';
 
 // Parts that every tournament lobby has around its tables: home button, player's name and credit,
 // tabs.
@@ -76,9 +76,9 @@ export function openLobby(play: () => void): void {
       VeskProfile.on('profile', showPlayer);
       if (VeskProfile.mode === 'remote') return play();
       need('tMain').classList.add('alone');
-      showCall({
+      showNextStep({
         text: 'Turneele se joacă doar online.',
-        under: 'Conectează-te la internet ca să te înscrii și să vezi mesele.',
+        subtitle: 'Conectează-te la internet ca să te înscrii și să vezi mesele.',
       });
     },
     () => {}, // a message that covers the page has already explained the error

@@ -19,7 +19,7 @@ export const placeBadge = (place: number): HTMLElement => {
 };
 
 /** Draws the message to a winner, with the cup or medal above it. */
-export const honour = (place: number, ...said: (Node | string)[]): HTMLElement => {
+export const winnerMessage = (place: number, ...said: (Node | string)[]): HTMLElement => {
   const picture = place === 1 ? cup : MEDALS[place - 1];
   return el(
     'span',
@@ -36,7 +36,7 @@ const numberOf = (name: string): number =>
 export const smallCup = (): HTMLElement => el('img', { class: 'smallCup', src: cup, alt: '🏆' });
 
 /** Draws a player's avatar: the first letter of the name, in a colour that depends on the name. */
-export const letter = (name: string): HTMLElement =>
+export const avatar = (name: string): HTMLElement =>
   el(
     'span',
     { class: 'avatar', style: `--color:${colourOf(numberOf(name))}`, 'aria-hidden': true },

@@ -7,14 +7,14 @@ import { providers } from './providers.ts';
 import {
   action,
   actions,
-  attempt,
   bonus,
-  entered,
   errorLine,
   type Field,
   field,
   info,
+  inputValue,
   reload,
+  runAction,
   secondary,
   show,
   textLink,
@@ -55,7 +55,7 @@ function showForm({ title, fields, submit, danger, above = [], below, run }: For
   );
   form.addEventListener('submit', event => {
     event.preventDefault();
-    void attempt(
+    void runAction(
       button,
       error,
       async () => {
@@ -107,11 +107,11 @@ export const newAccount = (): void =>
       { id: 'password', label: 'Parolă (minim 6 caractere)' },
     ],
     submit: 'ÎNREGISTREAZĂ',
-    run: () => register(entered('email'), entered('password')),
+    run: () => register(inputValue('email'), inputValue('password')),
   });
 
-/** Shows the sign-in form. `why` is the error message for a player who was signed out. */
-export const signInAgain = (why?: string): void =>
+/** Shows the sign-in form. `errorText` is the error message for a player who was signed out. */
+export const signInAgain = (errorText?: string): void =>
   showForm({
     title: 'INTRĂ ÎN CONT',
     fields: [
@@ -119,9 +119,10 @@ export const signInAgain = (why?: string): void =>
       { id: 'password', label: 'Parolă' },
     ],
     submit: 'AUTENTIFICĂ-TE',
-    above: [why !== undefined && errorLine(why), providers()],
-    below: textLink('Ai uitat parola?', () => forgotten(entered('email'))),
-    run: async () => !(await VeskProfile.auth.login(entered('email').trim(), entered('password'))),
+    above: [errorText !== undefined && errorLine(errorText), providers()],
+    below: textLink('Ai uitat parola?', () => showPasswordReset(inputValue('email'))),
+    run: async () =>
+      !(await VeskProfile.auth.login(inputValue('email').trim(), inputValue('password'))),
   });
 
 export const signIn = (): void => signInAgain();
@@ -131,7 +132,7 @@ export const changeName = (): void =>
     title: 'SCHIMBĂ NUMELE',
     fields: [{ id: 'name', label: 'Noul nume' }],
     submit: 'SALVEAZĂ',
-    run: () => VeskProfile.setName(entered('name').trim()),
+    run: () => VeskProfile.setName(inputValue('name').trim()),
   });
 
 export const changePassword = (): void =>
@@ -142,7 +143,7 @@ export const changePassword = (): void =>
       { id: 'new', label: 'Parola nouă' },
     ],
     submit: 'SALVEAZĂ',
-    run: () => VeskProfile.auth.changePassword(entered('old'), entered('new')),
+    run: () => VeskProfile.auth.changePassword(inputValue('old'), inputValue('new')),
   });
 
 export const deleteAccount = (): void =>
@@ -158,7 +159,7 @@ export const deleteAccount = (): void =>
     submit: 'ȘTERGE DEFINITIV',
     danger: true,
     async run() {
-      await VeskProfile.auth.deleteAccount(entered('conf'));
+      await VeskProfile.auth.deleteAccount(inputValue('conf'));
       show(
         'CONT ȘTERS',
         info('Contul tău și toate datele lui au fost șterse.'),
@@ -170,10 +171,10 @@ export const deleteAccount = (): void =>
     },
   });
 
-function forgotten(typedSoFar: string): void {
+function showPasswordReset(typedSoFar: string): void {
   const error = errorLine();
   const send = async () => {
-    const email = entered('email').trim();
+    const email = inputValue('email').trim();
     await VeskProfile.auth.forgot(email);
     show(
       'VERIFICĂ EMAILUL',
@@ -196,7 +197,7 @@ function forgotten(typedSoFar: string): void {
   );
   form.addEventListener('submit', event => {
     event.preventDefault();
-    void attempt(button, error, send, 'Nu a mers.');
+    void runAction(button, error, send, 'Nu a mers.');
   });
   show('AI UITAT PAROLA?', form);
   form.querySelector('input')?.focus({ preventScroll: true });

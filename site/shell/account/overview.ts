@@ -1,6 +1,6 @@
 import type { User } from '../../../logic/portal/account.ts';
 import { el } from '../../base/dom.ts';
-import { unlessSeated } from '../../base/leave.ts';
+import { afterLeavingSeat } from '../../base/navigation.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { avatar } from '../avatar.ts';
@@ -116,7 +116,7 @@ const askLogout = (): void =>
       action(
         'DA, IEȘI',
         () =>
-          void unlessSeated(() => {
+          void afterLeavingSeat(() => {
             VeskProfile.auth.logout();
             reload();
           }),

@@ -3,23 +3,23 @@ import { el } from '../../base/dom.ts';
 import { device } from '../../base/storage.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { isTurnOf, takeDay } from '../offer-of-the-day.ts';
+import { mayOffer, reserveToday } from '../daily-offer.ts';
 import { atPause } from '../pause.ts';
-import { complain } from '../window.ts';
+import { showError } from '../window.ts';
 import { register, signIn } from './forms.ts';
 import { promoSettings } from './promo-settings.ts';
 import { providers } from './providers.ts';
 import {
   action,
   actions,
-  attempt,
   bonus,
   close,
-  entered,
   errorLine,
   field,
   info,
+  inputValue,
   reload,
+  runAction,
   secondary,
   show,
   textLink,
@@ -33,11 +33,11 @@ import {
 export type Promo = 'reg' | 'reg-low' | 'news';
 
 const KEY = 'vq_promo_v1';
-const CALM_MS = 2500;
-const LONGEST_MS = 8000;
+const PAUSE_DELAY_MS = 2500;
+const MAX_DELAY_MS = 8000;
 
 /** Returns the offer for this player, or undefined if there is none. */
-function offered(): Promo | undefined {
+function availableOffer(): Promo | undefined {
   const user = VeskProfile.user();
   if (VeskProfile.mode !== 'remote' || !user) return undefined;
   if (user.guest) return 'reg';
@@ -46,38 +46,38 @@ function offered(): Promo | undefined {
 
 // ---------- Timing ----------
 
-const isPoor = (): boolean =>
+const isCreditLow = (): boolean =>
   VeskProfile.user()?.guest === true && VeskProfile.get().credit < promoSettings().lowCredit;
 
-let low = false;
+let wasCreditLow = false;
 let pending: Promo | undefined;
-let forgetCalm = () => {};
-let forgetLongest: (() => void) | undefined;
+let cancelNextPause = () => {};
+let cancelLatest: (() => void) | undefined;
 
 function schedule(kind: Promo): void {
   pending = kind;
-  if (kind !== 'news') takeDay('bonus');
-  forgetCalm();
-  forgetCalm = atPause(showPending, CALM_MS);
-  forgetLongest ??= atPause(showPending, LONGEST_MS);
+  if (kind !== 'news') reserveToday('bonus');
+  cancelNextPause();
+  cancelNextPause = atPause(showPending, PAUSE_DELAY_MS);
+  cancelLatest ??= atPause(showPending, MAX_DELAY_MS);
 }
 
 function showPending(): void {
-  forgetCalm();
-  forgetLongest?.();
-  forgetLongest = undefined;
+  cancelNextPause();
+  cancelLatest?.();
+  cancelLatest = undefined;
   const kind = pending;
   pending = undefined;
   // Checks the credit again, because the player may have won since the offer was scheduled.
-  low = isPoor();
-  if (kind && (kind !== 'reg-low' || low)) showPromo(kind);
+  wasCreditLow = isCreditLow();
+  if (kind && (kind !== 'reg-low' || wasCreditLow)) showPromo(kind);
 }
 
 export function countPlay(): void {
-  const kind = offered();
+  const kind = availableOffer();
   if (!kind) return;
   const n = (Number(record(device.readJson(KEY)).n) || 0) + 1;
-  const due = n >= promoSettings().everySpins && (kind === 'news' || isTurnOf('bonus'));
+  const due = n >= promoSettings().everySpins && (kind === 'news' || mayOffer('bonus'));
   if (due) schedule(kind);
   else if (pending) schedule(pending);
   device.writeJson(KEY, { n: due ? 0 : n });
@@ -86,9 +86,9 @@ export function countPlay(): void {
 /** Offers a guest the registration bonus each time the credit falls below the limit. */
 export function watchCredit(): void {
   if (VeskProfile.mode !== 'remote') return;
-  const poor = isPoor();
-  if (poor && !low) schedule('reg-low');
-  low = poor;
+  const poor = isCreditLow();
+  if (poor && !wasCreditLow) schedule('reg-low');
+  wasCreditLow = poor;
 }
 
 // ---------- Windows ----------
@@ -110,10 +110,10 @@ function showNewsletter(): void {
   const error = errorLine();
   const button = action(`MĂ ABONEZ ȘI PRIMESC ${fmt(amount)}`, () => {
     if (!consent.checked) {
-      complain(error, 'Bifează acordul ca să te abonezi.');
+      showError(error, 'Bifează acordul ca să te abonezi.');
       return;
     }
-    void attempt(button, error, subscribe, 'Abonarea nu a reușit.');
+    void runAction(button, error, subscribe, 'Abonarea nu a reușit.');
   });
   show(
     'NEWSLETTER',
@@ -166,7 +166,7 @@ function showRegistration(kind: 'reg' | 'reg-low'): void {
     `ÎNREGISTREAZĂ-TE ȘI PRIMEȘTI ${fmt(amount)}`,
   );
   const create = async () => {
-    if (await register(entered('email'), entered('password'))) return;
+    if (await register(inputValue('email'), inputValue('password'))) return;
     show(
       'FELICITĂRI!',
       bonus(amount),
@@ -186,7 +186,7 @@ function showRegistration(kind: 'reg' | 'reg-low'): void {
   );
   form.addEventListener('submit', event => {
     event.preventDefault();
-    void attempt(button, error, create, 'Înregistrarea nu a reușit.');
+    void runAction(button, error, create, 'Înregistrarea nu a reușit.');
   });
   show(
     kind === 'reg-low' ? 'AI RĂMAS FĂRĂ PUNCTE?' : 'ÎNREGISTREAZĂ-TE',

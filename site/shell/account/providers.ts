@@ -1,6 +1,6 @@
 import { el } from '../../base/dom.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { complain } from '../window.ts';
+import { showError } from '../window.ts';
 import { errorLine } from './window.ts';
 
 /** Returns the buttons for Google, Facebook and Apple sign-in. Errors are shown below them. */
@@ -12,7 +12,7 @@ export function providers(): HTMLElement {
       error = errorLine();
       box.after(error);
     }
-    complain(error, message);
+    showError(error, message);
   });
   return box;
 }

@@ -1,8 +1,8 @@
 import './account.css';
 import { el, need } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
-import { holdFocus } from '../focus.ts';
-import { closeButton, closeOnGround, complain, keepKeys } from '../window.ts';
+import { trapFocus } from '../focus.ts';
+import { blockGameKeys, closeButton, closeOnBackground, showError } from '../window.ts';
 
 type Content = Node | string | false | null | undefined;
 
@@ -23,7 +23,7 @@ const shade = el(
 );
 let release = () => {};
 let view = '';
-let afterwards = () => {};
+let onClose = () => {};
 
 export const isOpen = (): boolean => !shade.hidden;
 
@@ -34,23 +34,23 @@ export function close(): void {
   if (shade.hidden) return;
   shade.hidden = true;
   release();
-  afterwards();
+  onClose();
 }
 
 /** Sets a function that runs when the player closes the window while it shows the current view. */
 export function whenClosed(run: () => void): void {
-  afterwards = run;
+  onClose = run;
 }
 
-closeOnGround(shade, close);
-keepKeys(shade);
+closeOnBackground(shade, close);
+blockGameKeys(shade);
 
 export const addWindow = (): void => need('stage').append(shade);
 
 /** Shows a view, and opens the window if necessary. */
 export function show(title: string, ...content: Content[]): void {
   view = title;
-  afterwards = () => {};
+  onClose = () => {};
   const cross = closeButton(close);
   cross.classList.add('vq-close');
   panel.replaceChildren(
@@ -59,7 +59,7 @@ export function show(title: string, ...content: Content[]): void {
   );
   if (shade.hidden) {
     shade.hidden = false;
-    release = holdFocus(shade, close);
+    release = trapFocus(shade, close);
   } else shade.focus({ preventScroll: true });
 }
 
@@ -128,25 +128,25 @@ export function field(
   return el('label', { class: 'field' }, el('span', {}, label), input);
 }
 
-export const entered = (id: string): string =>
+export const inputValue = (id: string): string =>
   panel.querySelector<HTMLInputElement>(`#${id}`)?.value ?? '';
 
 /**
  * Runs a button's action and disables the button meanwhile. If the action fails, shows the error,
- * or `otherwise` if it has no message, and keeps what the player has entered.
+ * or `defaultMessage` if it has no message, and keeps what the player has entered.
  */
-export async function attempt(
+export async function runAction(
   button: HTMLButtonElement,
   error: HTMLElement,
   run: () => Promise<unknown>,
-  otherwise: string,
+  defaultMessage: string,
 ): Promise<void> {
   button.disabled = true;
   error.textContent = '';
   try {
     await run();
   } catch (failure) {
-    complain(error, (failure as Error).message || otherwise);
+    showError(error, (failure as Error).message || defaultMessage);
     button.disabled = false;
   }
 }

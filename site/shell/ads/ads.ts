@@ -6,7 +6,7 @@ import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { banner, clearBanners, fillBanners } from './banner.ts';
 import { CONFIG, isPC } from './config.ts';
-import { fetchAds, forgetAds, pick, reportView, takeMode, takeUnits } from './own-ads.ts';
+import { clearCachedAds, fetchAds, pickRandom, reportView, setMode, setUnits } from './own-ads.ts';
 import { codeFrame, fullScreen, pictureLink } from './parts.ts';
 import { init, phoneAd } from './phone-ad.ts';
 
@@ -32,7 +32,7 @@ async function interstitial(_reason: string, done: () => void = () => {}): Promi
   const pc = isPC();
   const noCode = pc || phonePlugin('ads') !== undefined;
   const fitting = ads.filter(({ kind }) => kind === 'banner' || (kind === 'google' && !noCode));
-  if ((mode !== 'admob_only' || pc) && fitting.length > 0) showOwn(pick(fitting), done);
+  if ((mode !== 'admob_only' || pc) && fitting.length > 0) showOwn(pickRandom(fitting), done);
   else if (mode === 'own_only' || pc) done();
   else await phoneAd(done);
 }
@@ -43,7 +43,7 @@ function applySettings(): void {
   const here = inPhoneApp() ? ads.app : isPC() ? ads.pc : ads.web;
   const before = CONFIG.enabled;
   CONFIG.enabled = ads.enabled !== false && here !== false;
-  forgetAds();
+  clearCachedAds();
   if (!CONFIG.enabled) clearBanners();
   else if (!before) fillBanners();
 }
@@ -53,8 +53,8 @@ VeskProfile.ready().then(
     applySettings();
     const { minGapSec, mode, ...units } = record(fieldOf(VeskProfile.settings(), 'ads'));
     if (typeof minGapSec === 'number' && minGapSec >= 0) CONFIG.minGapMs = minGapSec * 1000;
-    takeMode(mode);
-    takeUnits(units.admobInterstitial, units.admobInterstitialIos);
+    setMode(mode);
+    setUnits(units.admobInterstitial, units.admobInterstitialIos);
     VeskProfile.on('settings', applySettings);
   },
   () => {

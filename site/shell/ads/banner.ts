@@ -1,10 +1,10 @@
 import type { Ad } from '../../../logic/portal/calls.ts';
 import { phonePlugin } from '../../base/bridge.ts';
 import { CONFIG, isPC } from './config.ts';
-import { fetchAds, pick, reportView } from './own-ads.ts';
-import { closeX, codeFrame, pictureLink } from './parts.ts';
+import { fetchAds, pickRandom, reportView } from './own-ads.ts';
+import { adCloseButton, codeFrame, pictureLink } from './parts.ts';
 
-const CHANGE_MS = 30_000;
+const ROTATION_MS = 30_000;
 
 /** All elements of the page that show banners, each with the timer that changes its ad. */
 const places = new Map<HTMLElement, ReturnType<typeof setInterval> | undefined>();
@@ -27,7 +27,7 @@ function show(place: HTMLElement, ad: Ad): void {
   place.style.overflow = 'visible';
   place.replaceChildren(
     ad.kind === 'banner' ? pictureLink(ad) : codeFrame(ad),
-    closeX(() => clear(place), 0, 36),
+    adCloseButton(() => clear(place), 0, 36),
   );
   reportView(ad);
 }
@@ -45,13 +45,13 @@ export async function banner(place?: HTMLElement | null): Promise<void> {
   // opens.
   if (place.parentElement?.closest('[hidden]')) return;
   stop(place);
-  show(place, pick(fitting));
+  show(place, pickRandom(fitting));
   if (fitting.length === 1) return;
   const change = () => {
     // Invisible banners don't change, because each new ad is counted as a view.
-    if (!document.hidden && !place.closest('[hidden]')) show(place, pick(fitting));
+    if (!document.hidden && !place.closest('[hidden]')) show(place, pickRandom(fitting));
   };
-  places.set(place, setInterval(change, CHANGE_MS));
+  places.set(place, setInterval(change, ROTATION_MS));
 }
 
 export function clearBanners(): void {

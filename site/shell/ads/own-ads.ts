@@ -13,13 +13,13 @@ interface Reply {
   mode: Mode;
 }
 
-const KEPT_MS = 300_000;
+const CACHE_MS = 300_000;
 /** Timeout for requesting a full-screen ad, because the player is waiting for a game to open. */
-const SILENCE_MS = 4000;
+const REQUEST_TIMEOUT_MS = 4000;
 
 const cache = new Map<Placement, { reply: Reply; at: number }>();
 
-export const forgetAds = (): void => cache.clear();
+export const clearCachedAds = (): void => cache.clear();
 
 const server = (): string => VeskProfile.connection().base;
 
@@ -27,17 +27,17 @@ export async function fetchAds(placement: Placement): Promise<Reply> {
   const none = { ads: [], mode: CONFIG.mode };
   if (VeskProfile.mode !== 'remote') return none;
   const kept = cache.get(placement);
-  if (kept && Date.now() - kept.at < KEPT_MS) return kept.reply;
+  if (kept && Date.now() - kept.at < CACHE_MS) return kept.reply;
   try {
     const place = inPhoneApp() ? '&app=1' : isPC() ? '&pc=1' : '';
     const answer = await fetch(`${server()}/api/ads?placement=${placement}${place}`, {
       // Banners need no timeout, because no one has to wait for them.
-      signal: placement === 'interstitial' ? AbortSignal.timeout(SILENCE_MS) : null,
+      signal: placement === 'interstitial' ? AbortSignal.timeout(REQUEST_TIMEOUT_MS) : null,
     });
     if (!answer.ok) return none;
     const data = record(await answer.json()) as Partial<AdsReply>;
-    takeUnits(data.admob, data.admobIos);
-    takeMode(data.mode);
+    setUnits(data.admob, data.admobIos);
+    setMode(data.mode);
     if (data.off === true) CONFIG.enabled = false;
     const ads = Array.isArray(data.ads) ? data.ads : [];
     const reply = { ads, mode: CONFIG.mode };
@@ -49,18 +49,18 @@ export async function fetchAds(placement: Placement): Promise<Reply> {
 }
 
 /** Sets the portal's units in the ad network. Without them, the network's test ads are shown. */
-export function takeUnits(android: unknown, ios: unknown): void {
+export function setUnits(android: unknown, ios: unknown): void {
   const id = (unit: unknown) => (typeof unit === 'string' ? unit : '');
   CONFIG.androidInterstitialId = id(android) || CONFIG.androidInterstitialId;
   CONFIG.iosInterstitialId = id(ios) || CONFIG.iosInterstitialId;
   if (id(phonePlatform() === 'ios' ? ios : android)) CONFIG.testing = false;
 }
 
-export function takeMode(mode: unknown): void {
+export function setMode(mode: unknown): void {
   if (mode === 'own_first' || mode === 'admob_only' || mode === 'own_only') CONFIG.mode = mode;
 }
 
-export function pick(ads: Ad[]): Ad {
+export function pickRandom(ads: Ad[]): Ad {
   const weight = (ad: Ad) => ad.weight || 1;
   let left = Math.random() * ads.reduce((sum, ad) => sum + weight(ad), 0);
   for (const ad of ads) {

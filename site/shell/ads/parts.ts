@@ -2,11 +2,11 @@ import type { Ad } from '../../../logic/portal/calls.ts';
 import { inPhoneApp } from '../../base/bridge.ts';
 import { el } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
-import { holdFocus } from '../focus.ts';
+import { trapFocus } from '../focus.ts';
 import { linkOf, pictureOf } from './own-ads.ts';
 
 /** Returns the close button of an ad. It counts down `seconds` before it can be pressed. */
-export function closeX(close: () => void, seconds = 0, size = 44): HTMLButtonElement {
+export function adCloseButton(close: () => void, seconds = 0, size = 44): HTMLButtonElement {
   let left = seconds;
   const button = el('button', {
     type: 'button',
@@ -70,7 +70,7 @@ export function fullScreen(seconds: number, done: () => void, ...content: HTMLEl
     layer.remove();
     done();
   };
-  const button = closeX(close, seconds);
+  const button = adCloseButton(close, seconds);
   const box = el('div', { class: 'adBox' }, ...content, button);
   const layer = el(
     'div',
@@ -79,5 +79,5 @@ export function fullScreen(seconds: number, done: () => void, ...content: HTMLEl
     box,
   );
   document.body.append(layer);
-  const release = holdFocus(layer, () => button.click());
+  const release = trapFocus(layer, () => button.click());
 }

@@ -6,7 +6,7 @@ import { fullScreen } from './parts.ts';
 
 // Full-screen ads of the phone's ad network. If they fail, the game continues without them.
 
-const LONGEST_MS = 45_000;
+const TIMEOUT_MS = 45_000;
 
 let started = false;
 
@@ -37,11 +37,11 @@ export async function phoneAd(done: () => void): Promise<void> {
     for (const listener of listeners) listener.remove();
     done();
   };
-  const waitNoLonger = () => {
+  const restartTimeout = () => {
     clearTimeout(timer);
-    if (!over) timer = setTimeout(finish, LONGEST_MS);
+    if (!over) timer = setTimeout(finish, TIMEOUT_MS);
   };
-  waitNoLonger();
+  restartTimeout();
   try {
     await start();
     listeners.push(ads.on('closed', finish), ads.on('failed', finish));
@@ -50,7 +50,7 @@ export async function phoneAd(done: () => void): Promise<void> {
     await ads.prepare({ unit, test: CONFIG.testing });
     if (over) return;
     await ads.show();
-    waitNoLonger();
+    restartTimeout();
   } catch {
     finish();
   }

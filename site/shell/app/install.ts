@@ -16,20 +16,20 @@ const OFFER = 'Instalează pe calculator';
 const HIDE_UNTIL = 'vq_pwa_hide_until';
 const HIDE_MS = 7 * 86_400_000;
 /** Delay of the install button, so that it doesn't appear over the lobby's loading screen. */
-const PAUSE_MS = 4000;
-const DONE_MS = 5000;
+const SHOW_DELAY_MS = 4000;
+const MESSAGE_MS = 5000;
 
 let offer: InstallOffer | undefined;
 let button: HTMLElement | undefined;
 
-const shows = (query: string): boolean => matchMedia(query).matches;
+const matches = (query: string): boolean => matchMedia(query).matches;
 
 const installed = (): boolean =>
-  shows('(display-mode: standalone)') ||
-  shows('(display-mode: minimal-ui)') ||
+  matches('(display-mode: standalone)') ||
+  matches('(display-mode: minimal-ui)') ||
   (navigator as { standalone?: boolean }).standalone === true;
 
-const isDesktop = (): boolean => !shows('(pointer: coarse)') || shows('(any-pointer: fine)');
+const isDesktop = (): boolean => !matches('(pointer: coarse)') || matches('(any-pointer: fine)');
 
 function hide(): void {
   button?.remove();
@@ -66,13 +66,13 @@ function show(): void {
   document.body.append(button);
 }
 
-function thank(): void {
+function showInstalled(): void {
   offer = undefined;
   hide();
   const text = 'Gata! Veskora e instalat: îl găsești pe desktop și în meniul Start.';
   const line = el('p', { class: 'installed', role: 'status' }, text);
   document.body.append(line);
-  setTimeout(() => line.remove(), DONE_MS);
+  setTimeout(() => line.remove(), MESSAGE_MS);
 }
 
 const VeskPWA = { can: () => offer !== undefined, installed, install };
@@ -91,9 +91,9 @@ function start(): void {
   addEventListener('beforeinstallprompt', event => {
     event.preventDefault();
     offer = event as InstallOffer;
-    setTimeout(show, PAUSE_MS);
+    setTimeout(show, SHOW_DELAY_MS);
   });
-  addEventListener('appinstalled', thank);
+  addEventListener('appinstalled', showInstalled);
 }
 
 if (!inPhoneApp() && window.top === window.self) start();

@@ -1,4 +1,4 @@
-import type { Answer } from '../../../logic/portal/calls.ts';
+import type { Reply } from '../../../logic/portal/calls.ts';
 import { scope } from '../../base/scope.ts';
 
 // Push notifications in browsers. Only pages on the game server's own domain can subscribe, because
@@ -36,7 +36,7 @@ function bytes(base64url: string): Uint8Array<ArrayBuffer> {
  * Whether the subscription was made with this server key. Assumes so if the browser doesn't tell
  * the key.
  */
-function isFor({ options }: PushSubscription, key: Uint8Array): boolean {
+function usesKey({ options }: PushSubscription, key: Uint8Array): boolean {
   if (!options?.applicationServerKey) return true;
   const kept = new Uint8Array(options.applicationServerKey);
   return kept.length === key.length && kept.every((byte, i) => byte === key[i]);
@@ -46,15 +46,15 @@ async function subscription(apiBase: string): Promise<PushSubscription> {
   await navigator.serviceWorker.register('/sw.js');
   const { pushManager } = await navigator.serviceWorker.ready;
   const reply = await fetch(`${apiBase}/api/push/key`);
-  const { web }: Answer<'GET /api/push/key'> = await reply.json();
+  const { web }: Reply<'GET /api/push/key'> = await reply.json();
   const key = bytes(web);
   const kept = await pushManager.getSubscription();
-  if (kept && isFor(kept, key)) return kept;
+  if (kept && usesKey(kept, key)) return kept;
   await kept?.unsubscribe();
   return pushManager.subscribe({ userVisibleOnly: true, applicationServerKey: key });
 }
 
-async function hand(apiBase: string, token: string): Promise<Response> {
+async function sendSubscription(apiBase: string, token: string): Promise<Response> {
   const sub = await subscription(apiBase);
   return fetch(`${apiBase}/api/push/sub`, {
     method: 'POST',
@@ -68,7 +68,7 @@ async function enable(apiBase: string, token: string): Promise<true> {
   if (obstacle) throw new Error(obstacle);
   if (Notification.permission === 'denied') throw new Error(BLOCKED);
   if ((await Notification.requestPermission()) !== 'granted') throw new Error(REFUSED);
-  const reply = await hand(apiBase, token).catch((error: Error) => {
+  const reply = await sendSubscription(apiBase, token).catch((error: Error) => {
     // The browser's own error message is technical and in English, so the player gets another one.
     throw new Error(error.name === 'NotAllowedError' ? BLOCKED : FAILED);
   });

@@ -4,17 +4,17 @@ import { isHostName, urlOf } from '../../base/host.ts';
 // offline page if there is no connection. It caches no files of games, so a page never mixes old
 // scripts with new ones.
 
-interface Lasting extends Event {
+interface ExtendableEvent extends Event {
   waitUntil(work: Promise<unknown>): void;
 }
-interface PageRequest extends Lasting {
+interface FetchEvent extends ExtendableEvent {
   request: Request;
   respondWith(reply: Promise<Response>): void;
 }
-interface Pushed extends Lasting {
+interface PushEvent extends ExtendableEvent {
   data: { text(): string } | null;
 }
-interface Tapped extends Lasting {
+interface NotificationEvent extends ExtendableEvent {
   notification: Notification;
 }
 interface OpenWindow {
@@ -22,7 +22,7 @@ interface OpenWindow {
   focus(): Promise<unknown>;
 }
 interface Worker {
-  addEventListener<E extends Lasting>(type: string, run: (event: E) => void): void;
+  addEventListener<E extends ExtendableEvent>(type: string, run: (event: E) => void): void;
   skipWaiting(): Promise<void>;
   registration: ServiceWorkerRegistration;
   clients: {
@@ -38,29 +38,29 @@ const CACHE = `${PREFIX}v2`;
 const PAGE = '/offline.html';
 const ICON = '/assets/icon-192.png';
 
-async function fill(): Promise<void> {
+async function fillCache(): Promise<void> {
   const cache = await caches.open(CACHE);
   // Bypasses the browser's HTTP cache, which may still contain files of an older version.
   await cache.addAll([PAGE, ICON].map(file => new Request(file, { cache: 'reload' })));
 }
 
-worker.addEventListener<Lasting>('install', event => {
+worker.addEventListener<ExtendableEvent>('install', event => {
   void worker.skipWaiting();
-  event.waitUntil(fill().catch(() => {}));
+  event.waitUntil(fillCache().catch(() => {}));
 });
 
-async function forgetOlder(): Promise<void> {
+async function deleteOldCaches(): Promise<void> {
   // If the new offline page couldn't be downloaded, keeps the old one.
   if (!(await caches.match(PAGE, { cacheName: CACHE }))) return;
   const old = (await caches.keys()).filter(name => name.startsWith(PREFIX) && name !== CACHE);
   await Promise.all(old.map(name => caches.delete(name)));
 }
 
-worker.addEventListener<Lasting>('activate', event =>
-  event.waitUntil(Promise.all([worker.clients.claim(), forgetOlder()])),
+worker.addEventListener<ExtendableEvent>('activate', event =>
+  event.waitUntil(Promise.all([worker.clients.claim(), deleteOldCaches()])),
 );
 
-async function networkOr(request: Request, file: string): Promise<Response> {
+async function fetchOrCached(request: Request, file: string): Promise<Response> {
   try {
     return await fetch(request);
   } catch (error) {
@@ -70,11 +70,11 @@ async function networkOr(request: Request, file: string): Promise<Response> {
   }
 }
 
-worker.addEventListener<PageRequest>('fetch', event => {
+worker.addEventListener<FetchEvent>('fetch', event => {
   const { request } = event;
-  if (request.mode === 'navigate') event.respondWith(networkOr(request, PAGE));
+  if (request.mode === 'navigate') event.respondWith(fetchOrCached(request, PAGE));
   else if (request.url === new URL(ICON, location.origin).href)
-    event.respondWith(networkOr(request, ICON));
+    event.respondWith(fetchOrCached(request, ICON));
 });
 
 type Message = Partial<Record<'title' | 'body' | 'kind' | 'url', string>>;
@@ -87,7 +87,7 @@ function read(text = '{}'): Message {
   }
 }
 
-worker.addEventListener<Pushed>('push', event => {
+worker.addEventListener<PushEvent>('push', event => {
   const { title, body, kind, url } = read(event.data?.text() || undefined);
   const options = {
     body: body || '',
@@ -118,7 +118,7 @@ async function open(address: string): Promise<void> {
   await (there ? there.focus() : worker.clients.openWindow(address));
 }
 
-worker.addEventListener<Tapped>('notificationclick', event => {
+worker.addEventListener<NotificationEvent>('notificationclick', event => {
   event.notification.close();
   event.waitUntil(open(allowed(event.notification.data?.url || '/')));
 });

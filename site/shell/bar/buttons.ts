@@ -2,7 +2,7 @@ import { byId, el } from '../../base/dom.ts';
 import { type IconName, icon } from '../../base/icons.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
 
-export const discButton = (
+export const roundButton = (
   id: string,
   label: string,
   picture: IconName,
@@ -24,7 +24,7 @@ const drawSound = (button: HTMLElement): void =>
  * Removes the position that a page gave its button, so that the bar can place it. Click handlers
  * stay.
  */
-function release(button: HTMLElement): void {
+function resetPosition(button: HTMLElement): void {
   button.classList.remove('abs');
   button.classList.add('round', 'vqIco');
   for (const place of ['position', 'left', 'right', 'top', 'bottom'])
@@ -35,11 +35,11 @@ function release(button: HTMLElement): void {
 export function soundButton(): HTMLElement {
   const own = byId('btnSound');
   if (own) {
-    release(own);
+    resetPosition(own);
     drawSound(own);
     return own;
   }
-  const button = discButton('btnSoundH', 'Sunet', 'volume-2');
+  const button = roundButton('btnSoundH', 'Sunet', 'volume-2');
   drawSound(button);
   soundSwitch(button);
   return button;

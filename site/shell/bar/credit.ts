@@ -3,13 +3,13 @@ import { scope } from '../../base/scope.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { raise } from '../../player/events.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { waitingBehindEmail } from '../way-to-credit.ts';
+import { emailBonusReminder } from '../credit-hint.ts';
 import { showDialog } from './dialog.ts';
 import { inviteOnWhatsApp } from './whatsapp-invite.ts';
 
-const PAUSE = 90_000;
+const MIN_INTERVAL_MS = 90_000;
 
-let opened = 0;
+let openedAt = 0;
 let isOpen = false;
 
 const two = (n: number): string => String(n).padStart(2, '0');
@@ -23,7 +23,7 @@ function remaining(ms: number): string {
   return `${minutes} min ${two(seconds % 60)} s`;
 }
 
-function reply(sign: string, title: string, text: string): void {
+function showReply(sign: string, title: string, text: string): void {
   showDialog({ kind: 'nc', sign, title, lines: [text], choices: [{ text: 'OK', look: 'gold' }] });
 }
 
@@ -34,9 +34,9 @@ async function takeBonus(): Promise<void> {
     // The claim has already updated the stored credit, so `refresh` notices no change. This event
     // makes the game show the new credit.
     raise('profile', { credit: VeskProfile.get().credit });
-    if (amount > 0) reply('🎉', `+${fmt(amount)}`, 'Creditele au fost adăugate. Spor la joc!');
+    if (amount > 0) showReply('🎉', `+${fmt(amount)}`, 'Creditele au fost adăugate. Spor la joc!');
   } catch (error) {
-    reply('🎁', 'Bonus', (error as Error).message || 'Nu s-a putut lua bonusul.');
+    showReply('🎁', 'Bonus', (error as Error).message || 'Nu s-a putut lua bonusul.');
   }
 }
 
@@ -44,8 +44,9 @@ async function takeBonus(): Promise<void> {
  * Tells a player who can't pay a stake about the free bonus: offers it, or shows when it is due.
  */
 export function noCredit(): void {
-  if (document.querySelector('.hudTop') || isOpen || Date.now() - opened < PAUSE) return;
-  opened = Date.now();
+  if (document.querySelector('.hudTop') || isOpen || Date.now() - openedAt < MIN_INTERVAL_MS)
+    return;
+  openedAt = Date.now();
   isOpen = true;
   // Hides the toast, which has the same message and would cover the window.
   const toast = byId('toast');
@@ -64,7 +65,7 @@ export function noCredit(): void {
         : el('p', {}, 'Următorul bonus gratuit: ', moment);
     lines.push(next, clock);
   }
-  const email = waitingBehindEmail();
+  const email = emailBonusReminder();
   if (email) lines.push(el('p', {}, el('b', {}, email)));
   lines.push(
     el(
@@ -104,7 +105,7 @@ export function noCredit(): void {
     const now = VeskProfile.timedBonus();
     if (now?.ready) {
       shown.close();
-      opened = 0;
+      openedAt = 0;
       noCredit();
     } else if (now) setText(clock, remaining(now.left));
   };
@@ -114,7 +115,8 @@ export function noCredit(): void {
 
 const PHRASES = ['credit insuficient', 'destul credit', 'fără credit'];
 
-const says = (text: string): boolean => PHRASES.some(phrase => text.toLowerCase().includes(phrase));
+const reportsNoCredit = (text: string): boolean =>
+  PHRASES.some(phrase => text.toLowerCase().includes(phrase));
 
 /**
  * Tables report a refused stake only as a toast, so this watches the toast's text, which may
@@ -124,10 +126,11 @@ export function watchToast(): void {
   const toast = byId('toast');
   const i18n = scope.VeskI18n;
   if (!toast) return;
-  const refusals = Object.keys(scope.I18N_DICT ?? {}).filter(says);
+  const refusals = Object.keys(scope.I18N_DICT ?? {}).filter(reportsNoCredit);
   const check = () => {
     const text = (toast.textContent ?? '').trim();
-    if (!toast.hidden && (says(text) || refusals.some(each => i18n?.t(each) === text))) noCredit();
+    if (!toast.hidden && (reportsNoCredit(text) || refusals.some(each => i18n?.t(each) === text)))
+      noCredit();
   };
   new MutationObserver(check).observe(toast, {
     childList: true,

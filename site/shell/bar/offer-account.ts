@@ -4,7 +4,7 @@ import { scope } from '../../base/scope.ts';
 import { device, today } from '../../base/storage.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { isTurnOf, takeDay } from '../offer-of-the-day.ts';
+import { mayOffer, reserveToday } from '../daily-offer.ts';
 import { atPause } from '../pause.ts';
 import { showDialog } from './dialog.ts';
 
@@ -13,7 +13,7 @@ let waiting = false;
 
 const isGuest = (): boolean => VeskProfile.mode === 'remote' && VeskProfile.user()?.guest === true;
 
-const counted = () => {
+const readCount = () => {
   const { n, next, day } = record(device.readJson(KEY));
   return { n: Number(n) || 0, next: Number(next) || 25, day };
 };
@@ -51,16 +51,16 @@ function offer(): void {
  */
 export function countPlay(): void {
   if (!isGuest()) return;
-  const count = counted();
+  const count = readCount();
   count.n += 1;
   device.writeJson(KEY, count);
-  if (waiting || count.n < count.next || count.day === today() || !isTurnOf('progress')) return;
+  if (waiting || count.n < count.next || count.day === today() || !mayOffer('progress')) return;
   waiting = true;
   atPause(() => {
     waiting = false;
-    if (!isGuest() || !isTurnOf('progress')) return;
-    takeDay('progress');
-    const { n } = counted();
+    if (!isGuest() || !mayOffer('progress')) return;
+    reserveToday('progress');
+    const { n } = readCount();
     device.writeJson(KEY, { n, next: n + 100, day: today() });
     offer();
   });

@@ -1,11 +1,11 @@
 import { byId, el, need } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
-import { discButton, soundButton } from './buttons.ts';
+import { roundButton, soundButton } from './buttons.ts';
 import { openSettings } from './settings.ts';
 
 // Game screens don't depend on the top bar and don't register anything with it. Instead, all pages
 // use the same ids and classes (tested in `pages/contract.test.ts`). The bar uses them to find
-// elements and to place its buttons, and `markWindows` to find the close button of a window.
+// elements and to place its buttons, and `addCloseButtons` to find the close button of a window.
 
 const EDGE = 22;
 /** Width of the button group before the browser has laid it out: five buttons and four gaps. */
@@ -31,7 +31,7 @@ function fitPlates(group: HTMLElement): void {
 }
 
 /** Places the Home, account and info buttons side by side on a slot machine's stage. */
-function lineUpLeft(): void {
+function placeLeftButtons(): void {
   const account = byId('btnAccount');
   if (!account?.style.left) return;
   account.style.left = '116px';
@@ -58,7 +58,7 @@ function hideDuringGamble(invite: HTMLElement): void {
 
 export function placeOnGame(social: HTMLElement, invite: HTMLElement): void {
   const stage = need('stage');
-  const gear = discButton('btnGear', 'Setări', 'gear-six', openSettings);
+  const gear = roundButton('btnGear', 'Setări', 'gear-six', openSettings);
   const group = el('div', { id: 'vqHud', class: 'vqHud' }, social, soundButton(), gear);
 
   if (byId('phaseBar')) invite.classList.add('waRl');
@@ -74,15 +74,15 @@ export function placeOnGame(social: HTMLElement, invite: HTMLElement): void {
     group.classList.add('onStage');
     stage.append(group);
     new ResizeObserver(() => fitPlates(group)).observe(group);
-    lineUpLeft();
+    placeLeftButtons();
   }
 
   // Removes the table chat's own friends button, because the SOCIAL button also opens the friends.
-  const dropSecond = () => {
+  const removeFriendsButton = () => {
     for (const each of document.querySelectorAll('.soc-frBtn')) each.remove();
   };
-  dropSecond();
-  new MutationObserver(dropSecond).observe(stage, { childList: true });
+  removeFriendsButton();
+  new MutationObserver(removeFriendsButton).observe(stage, { childList: true });
 }
 
 export function placeInLobby(social: HTMLElement): void {

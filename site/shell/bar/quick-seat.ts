@@ -1,8 +1,8 @@
 import { byId, el } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
-import { calm } from '../../base/motion.ts';
+import { reducedMotion } from '../../base/motion.ts';
 
-interface Pick {
+interface TableChoice {
   card: HTMLElement;
   button: HTMLButtonElement;
 }
@@ -30,7 +30,7 @@ function score(card: Element): number {
   );
 }
 
-export function bestTable(tables: Element): Pick | undefined {
+export function bestTable(tables: Element): TableChoice | undefined {
   let best: HTMLElement | undefined;
   let most = Number.NEGATIVE_INFINITY;
   for (const card of tables.querySelectorAll<HTMLElement>('.tcard')) {
@@ -41,11 +41,11 @@ export function bestTable(tables: Element): Pick | undefined {
   return best && button ? { card: best, button } : undefined;
 }
 
-function sit(tables: Element): boolean {
+function joinBestTable(tables: Element): boolean {
   const best = bestTable(tables);
   if (!best) return false;
   best.card.classList.add('vqQpick');
-  best.card.scrollIntoView({ block: 'nearest', behavior: calm() ? 'auto' : 'smooth' });
+  best.card.scrollIntoView({ block: 'nearest', behavior: reducedMotion() ? 'auto' : 'smooth' });
   setTimeout(() => best.button.click(), 350);
   return true;
 }
@@ -60,7 +60,7 @@ export function offerQuickSeat(): void {
   if (!list || !tables || byId('vqQuick')) return;
 
   const press = () => {
-    if (!sit(tables)) button.disabled = true;
+    if (!joinBestTable(tables)) button.disabled = true;
     setTimeout(() => {
       button.disabled = false;
     }, 1500);
@@ -78,7 +78,7 @@ export function offerQuickSeat(): void {
   const check = () => {
     if (list.hidden || !tables.querySelector('[data-t]')) return;
     watcher.disconnect();
-    setTimeout(() => sit(tables), 500);
+    setTimeout(() => joinBestTable(tables), 500);
   };
   watcher.observe(list, { attributes: true, attributeFilter: ['hidden'] });
   watcher.observe(tables, { childList: true, subtree: true });

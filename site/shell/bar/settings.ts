@@ -8,7 +8,7 @@ import { type Shown, showWindow } from '../window.ts';
 
 let open: Shown | undefined;
 
-function flipSound(): void {
+function toggleSound(): void {
   // Clicks the bar's sound button if there is one, so that it shows the new setting too.
   const onBar = byId('btnSound') ?? byId('btnSoundH');
   if (onBar) onBar.click();
@@ -17,7 +17,7 @@ function flipSound(): void {
 }
 
 /** Returns a click handler that closes the settings and then calls `act`. */
-const leadingTo = (act: () => void) => () => {
+const closeThen = (act: () => void) => () => {
   open?.close();
   act();
 };
@@ -34,7 +34,7 @@ function language(): HTMLElement {
         id: 'ssLang',
         class: 'button alt small',
         'data-noi18n': true,
-        onClick: leadingTo(() => i18n?.picker()),
+        onClick: closeThen(() => i18n?.picker()),
       },
       i18n && current && markup(i18n.flag(current.id)),
       current?.name ?? 'Română',
@@ -54,7 +54,7 @@ function account(): HTMLElement {
         type: 'button',
         id: 'ssAcc',
         class: 'button small',
-        onClick: leadingTo(() => scope.VeskAccount?.open()),
+        onClick: closeThen(() => scope.VeskAccount?.open()),
       },
       registered ? 'DESCHIDE' : 'CREEAZĂ / INTRĂ',
     ),
@@ -65,7 +65,7 @@ function account(): HTMLElement {
 /** Redraws all rows from the stored settings. */
 function draw(): void {
   open?.body.replaceChildren(
-    switchRow('ssSound', 'Sunet', soundOn(), flipSound),
+    switchRow('ssSound', 'Sunet', soundOn(), toggleSound),
     language(),
     chatRow(draw),
     account(),

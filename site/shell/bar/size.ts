@@ -1,6 +1,6 @@
 import { need } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
-import { growTexts } from '../../base/text-size.ts';
+import { setTextSize } from '../../base/text-size.ts';
 
 // The page's first script sets the size of the stage before the first paint. Some games change that
 // size later, so it is measured again here.
@@ -13,7 +13,7 @@ function measure(): void {
   const { style } = document.documentElement;
   style.setProperty('--sw', `${width}px`);
   style.setProperty('--sh', `${stage.offsetHeight}px`);
-  growTexts(scale);
+  setTextSize(scale);
 }
 
 declare module '../../base/scope.ts' {

@@ -3,14 +3,14 @@ import { gameId } from '../../base/addresses.ts';
 import { byId, el, need } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
 import { icon } from '../../base/icons.ts';
-import { calm } from '../../base/motion.ts';
+import { reducedMotion } from '../../base/motion.ts';
 import { device, today } from '../../base/storage.ts';
 import { translated } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { openOutside, whatsApp } from '../open-outside.ts';
 
 const KEY = 'vq_waTip';
-const SPINS = 30;
+const SPINS_BETWEEN_TIPS = 30;
 const SHOWN_MS = 5000;
 
 /**
@@ -64,7 +64,7 @@ export function waTip(): boolean {
     el('p', {}, 'Când își face cont, primești'),
     el('p', { class: 'vqGift' }, ...withEmoji('🎁 +7.777 '), el('small', {}, 'puncte')),
     el('button', { type: 'button', class: 'button small' }, 'TRIMITE PE WHATSAPP ➜'),
-    el('i', { class: 'vqLeft', style: `--ms:${calm() ? 0 : SHOWN_MS}ms` }),
+    el('i', { class: 'vqLeft', style: `--ms:${reducedMotion() ? 0 : SHOWN_MS}ms` }),
   );
   const stage = need('stage');
   const middle = button.offsetLeft + button.offsetWidth / 2;
@@ -80,6 +80,6 @@ export function waTip(): boolean {
 export function countSpin(): void {
   const stored = record(device.readJson(KEY));
   let n = (Number(stored.n) || 0) + 1;
-  if (n >= SPINS && stored.closed !== today() && waTip()) n = 0;
+  if (n >= SPINS_BETWEEN_TIPS && stored.closed !== today() && waTip()) n = 0;
   device.writeJson(KEY, { ...stored, n });
 }

@@ -1,6 +1,6 @@
 import { inPhoneApp } from '../../base/bridge.ts';
 import { byId, ready } from '../../base/dom.ts';
-import { pageStands } from '../../base/idle.ts';
+import { notifyPageVisible } from '../../base/idle.ts';
 import { nextFrame, wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { tab } from '../../base/storage.ts';
@@ -14,13 +14,13 @@ const root = document.documentElement;
 let leaving = false;
 let revealed = false;
 let external = false;
-let guard: ReturnType<typeof setTimeout> | undefined;
+let uncoverTimer: ReturnType<typeof setTimeout> | undefined;
 
 const curtain = (): HTMLElement | null => byId('vqFx');
 
 /** Uncovers the page if the player didn't leave it after all, or came back to it. */
-function lift(): void {
-  clearTimeout(guard);
+function uncover(): void {
+  clearTimeout(uncoverTimer);
   leaving = false;
   const fx = curtain();
   if (!fx) return;
@@ -35,8 +35,8 @@ function lift(): void {
 function cover(fx: HTMLElement): void {
   leaving = true;
   fx.classList.add('on');
-  clearTimeout(guard);
-  guard = setTimeout(lift, 3000);
+  clearTimeout(uncoverTimer);
+  uncoverTimer = setTimeout(uncover, 3000);
 }
 
 function go(address: string, replace = false): void {
@@ -62,7 +62,7 @@ async function reveal(): Promise<void> {
   root.classList.add('fx-reveal');
   if (byId('hub')) enterMenu();
   setTimeout(() => root.classList.remove('fx-reveal'), 700);
-  pageStands();
+  notifyPageVisible();
 }
 
 /** Plays the lobby's opening animation, in which the cards appear one after the other. */
@@ -87,7 +87,7 @@ function openExternal(address: string): void {
   else window.open(address, '_blank', 'noopener');
 }
 
-let cap: ReturnType<typeof setTimeout> | undefined;
+let revealTimer: ReturnType<typeof setTimeout> | undefined;
 
 function begin(): void {
   const fx = curtain();
@@ -97,10 +97,10 @@ function begin(): void {
     revealed = true;
     fx.classList.remove('on');
     root.classList.remove('fx-first');
-    pageStands();
+    notifyPageVisible();
     return;
   }
-  cap = setTimeout(reveal, 2500);
+  revealTimer = setTimeout(reveal, 2500);
 }
 
 /**
@@ -119,7 +119,7 @@ export async function riseWhenReady(): Promise<void> {
   // Adds the blurred border around the stage while the curtain still covers the page.
   if (!byId('viewport')) surroundStage();
   await nextFrame();
-  clearTimeout(cap);
+  clearTimeout(revealTimer);
   await reveal();
 }
 
@@ -130,12 +130,12 @@ addEventListener('beforeunload', () => {
   cover(fx);
 });
 addEventListener('pageshow', event => {
-  if (event.persisted) lift();
+  if (event.persisted) uncover();
 });
 document.addEventListener('visibilitychange', () => {
   if (document.visibilityState !== 'visible' || leaving || !revealed) return;
   setTimeout(() => {
-    if (!leaving) lift();
+    if (!leaving) uncover();
   }, 250);
 });
 

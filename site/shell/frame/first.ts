@@ -1,9 +1,9 @@
-import { askAhead } from '../../base/prefetch.ts';
+import { sendEarlyRequests } from '../../base/prefetch.ts';
 import { scope } from '../../base/scope.ts';
 import { tab } from '../../base/storage.ts';
-import { growTexts } from '../../base/text-size.ts';
+import { setTextSize } from '../../base/text-size.ts';
 import { countOwnFiles } from './loading-bar.ts';
-import { watchFiles } from './lost-files.ts';
+import { watchFiles } from './missing-files.ts';
 import { publishRouting } from './routing.ts';
 
 // Runs in the head of every page, before the first paint. It is built as a small classic script,
@@ -34,14 +34,14 @@ function fitStage(): void {
   root.style.setProperty('--sw', `${width}px`);
   root.style.setProperty('--sh', `${height}px`);
   root.style.setProperty('--scale', `${scale}`);
-  growTexts(scale);
+  setTextSize(scale);
 }
 
 fitStage();
 addEventListener('resize', fitStage);
 if (root.hasAttribute('data-routing')) publishRouting();
 
-if (root.hasAttribute('data-account')) askAhead();
+if (root.hasAttribute('data-account')) sendEarlyRequests();
 
 // When a tab opens the lobby for the first time, it shows a loading screen instead of the curtain.
 if (scope.VQ_GUARD_MENU && tab.read('vq_loaded') !== '1') {

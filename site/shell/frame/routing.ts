@@ -41,7 +41,7 @@ function rememberOrigin(): void {
 }
 
 const routing = (frame: boolean) => {
-  const standsAlone = () => inApp() || frame;
+  const isStandalone = () => inApp() || frame;
   return {
     SITE: HOST_SITE,
     inApp,
@@ -49,11 +49,11 @@ const routing = (frame: boolean) => {
     siteBack,
     /** Leaves the game: opens `address` (the lobby) in an app or a frame, else the host site. */
     home(address = '../../index.html'): void {
-      location.href = standsAlone() ? address : siteBack();
+      location.href = isStandalone() ? address : siteBack();
     },
     /** Returns the address of a game. Pages outside the folder games/ set `fromGames` to false. */
     gameUrl(id: string, fromGames?: boolean): string {
-      if (!standsAlone()) return `${HOST_SITE}/?dvo_joc=${encodeURIComponent(id)}`;
+      if (!isStandalone()) return `${HOST_SITE}/?dvo_joc=${encodeURIComponent(id)}`;
       return `${fromGames === false ? 'games/' : '../'}${id}/index.html`;
     },
   };

@@ -14,7 +14,7 @@ const LOOK = [
  * Returns the game's background as CSS: its scene picture, the background of its table, or the
  * stage's.
  */
-function ground(stage: HTMLElement): string {
+function backgroundOf(stage: HTMLElement): string {
   const picture = byId<HTMLImageElement>('scene');
   if (picture?.src) return `background: url("${picture.src}") center / cover`;
   for (const each of [stage.querySelector(':scope > .mBg'), stage]) {
@@ -32,7 +32,7 @@ function ground(stage: HTMLElement): string {
  */
 export function surroundStage(): void {
   const stage = byId('stage');
-  const style = stage && ground(stage);
+  const style = stage && backgroundOf(stage);
   if (!style) return;
   const scenes = [1, 2, 3].map(() => el('i', { style }));
   stage.before(el('div', { class: 'surround', 'aria-hidden': true }, el('div', {}, ...scenes)));

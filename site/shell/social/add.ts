@@ -5,8 +5,8 @@ import type { Hub } from './hub.ts';
 import { noticeRow } from './phone-notices.ts';
 import { searchField } from './search.ts';
 import {
-  copied,
   copyButton,
+  copyText,
   expectedBonus,
   invitation,
   shareButtons,
@@ -23,7 +23,7 @@ export function addTab(hub: Hub): void {
 
   const invite = invitation();
   const copyLink = async () => {
-    if (await copied(invite.message))
+    if (await copyText(invite.message))
       hub.note('Mesajul cu linkul a fost copiat. Lipește-l într-o conversație.');
     else hub.note(invite.link);
   };
@@ -52,7 +52,7 @@ export function addTab(hub: Hub): void {
 function ownCode(hub: Hub): HTMLElement {
   const id = String(VeskProfile.user()?.id ?? '');
   const copy = async () => {
-    if (await copied(id)) hub.note('Codul a fost copiat. Trimite-l prietenului tău.');
+    if (await copyText(id)) hub.note('Codul a fost copiat. Trimite-l prietenului tău.');
     else hub.note(`Codul tău de prieten: ${id}`);
   };
   return el(

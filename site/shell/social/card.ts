@@ -26,8 +26,8 @@ export async function showPlayer(id?: number | null, host?: HTMLElement): Promis
   } catch (error) {
     const { message } = error as Error;
     // Players at the table do exist, so "not found" means that this player has hidden the profile.
-    const told = message === 'Jucător inexistent.' ? HIDDEN : message;
-    body.replaceChildren(el('p', { class: 'error-text' }, told));
+    const text = message === 'Jucător inexistent.' ? HIDDEN : message;
+    body.replaceChildren(el('p', { class: 'error-text' }, text));
   }
 }
 

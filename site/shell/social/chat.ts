@@ -1,14 +1,14 @@
 import { el, need } from '../../base/dom.ts';
-import { spoken, withEmoji } from '../../base/emoji.ts';
+import { textWithEmoji, withEmoji } from '../../base/emoji.ts';
 import { icon } from '../../base/icons.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { colourOf } from '../avatar.ts';
 import { showCount } from '../unread.ts';
-import { closeButton, keepKeys } from '../window.ts';
+import { blockGameKeys, closeButton } from '../window.ts';
 import { showPlayer } from './card.ts';
 import { showHub } from './hub.ts';
 
-export type ChatLine =
+export type ChatMessage =
   | { system: true; text: string }
   | { system?: false; pid: number; name: string; text: string; ts?: number };
 
@@ -20,8 +20,8 @@ export interface ChatOptions {
 }
 
 export interface Chat {
-  add(line: ChatLine, quiet?: boolean): void;
-  history(lines?: ChatLine[]): void;
+  add(message: ChatMessage, quiet?: boolean): void;
+  history(messages?: ChatMessage[]): void;
   open(): void;
 }
 
@@ -36,7 +36,7 @@ const QUICK = [
   'Mersi!',
 ];
 
-const MOST_LINES = 60;
+const MAX_MESSAGES = 60;
 
 const time = (ts = Date.now()): string =>
   new Date(ts).toLocaleTimeString('ro-RO', { hour: '2-digit', minute: '2-digit' });
@@ -52,7 +52,7 @@ export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions)
   let sentAt = Infinity;
 
   /** Sends a message. Returns whether the table has accepted it. */
-  const say = async (text: string): Promise<boolean> => {
+  const sendText = async (text: string): Promise<boolean> => {
     if (!text.trim()) return true;
     // The message isn't added here, because the table sends it to all players, including its
     // author.
@@ -78,7 +78,7 @@ export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions)
     },
     icon('user-round-plus'),
   );
-  const lines = el('ol', { class: 'lines scroll', role: 'log', 'aria-live': 'polite' });
+  const messageList = el('ol', { class: 'lines scroll', role: 'log', 'aria-live': 'polite' });
   const hint = remote ? 'Scrie un mesaj…' : 'Chatul merge doar cu serverul';
   const input = el('input', {
     class: 'input',
@@ -103,13 +103,13 @@ export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions)
       el('h2', { class: 'title' }, 'CHAT LA MASĂ'),
       closeButton(() => toggle(false), 'Închide chatul'),
     ),
-    lines,
+    messageList,
     el(
       'div',
       { class: 'phrases' },
       ...QUICK.map(phrase => {
         const each = el('button', { type: 'button', class: 'phrase' }, ...withEmoji(phrase));
-        each.addEventListener('click', () => void say(spoken(each)));
+        each.addEventListener('click', () => void sendText(textWithEmoji(each)));
         return each;
       }),
     ),
@@ -117,7 +117,7 @@ export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions)
   );
 
   const scrollDown = () => {
-    lines.scrollTop = lines.scrollHeight;
+    messageList.scrollTop = messageList.scrollHeight;
   };
   const toggle = (open = panel.hidden) => {
     const hadFocus = panel.contains(document.activeElement);
@@ -143,12 +143,12 @@ export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions)
     const text = input.value.trim();
     const now = VeskProfile.now();
     input.value = '';
-    if (await say(text)) return;
+    if (await sendText(text)) return;
     // Puts the unsent text back into the input, unless the player has already typed something else.
     input.value ||= text;
     sentAt = now;
   });
-  keepKeys(panel);
+  blockGameKeys(panel);
   panel.addEventListener('keydown', event => {
     if (event.key === 'Escape') toggle(false);
   });
@@ -156,9 +156,9 @@ export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions)
   host.append(button, friends, panel);
   follow();
 
-  const draw = (line: ChatLine): HTMLElement => {
-    if (line.system) return el('li', { class: 'system' }, line.text);
-    const { pid, name, text, ts } = line;
+  const draw = (message: ChatMessage): HTMLElement => {
+    if (message.system) return el('li', { class: 'system' }, message.text);
+    const { pid, name, text, ts } = message;
     const writer = el(
       'button',
       { type: 'button', 'data-noi18n': true, style: `--color:${colourOf(pid)}` },
@@ -173,27 +173,27 @@ export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions)
     );
   };
 
-  function add(line: ChatLine, quiet = false): void {
-    if (!line.system) {
+  function add(message: ChatMessage, quiet = false): void {
+    if (!message.system) {
       if (!isOn()) return;
-      const heard = line.pid === VeskProfile.user()?.id && (line.ts ?? 0) >= sentAt;
+      const wasReceived = message.pid === VeskProfile.user()?.id && (message.ts ?? 0) >= sentAt;
       // The table has received the message, only its reply was lost. The text is removed from the
       // input, so that the player doesn't send it twice.
-      if (heard && line.text === input.value) input.value = '';
+      if (wasReceived && message.text === input.value) input.value = '';
     }
-    lines.append(draw(line));
-    while (lines.children.length > MOST_LINES) lines.firstElementChild?.remove();
+    messageList.append(draw(message));
+    while (messageList.children.length > MAX_MESSAGES) messageList.firstElementChild?.remove();
     scrollDown();
-    if (quiet || line.system) return;
+    if (quiet || message.system) return;
     if (panel.hidden) showCount(bubble, ++unread);
-    onBubble?.(line.pid, line.text);
+    onBubble?.(message.pid, message.text);
   }
 
   return {
     add,
     history(list = []) {
-      lines.replaceChildren();
-      for (const line of list) add(line, true);
+      messageList.replaceChildren();
+      for (const message of list) add(message, true);
     },
     open: () => toggle(true),
   };

@@ -1,12 +1,12 @@
 import type { Message } from '../../../logic/portal/account.ts';
 import { el } from '../../base/dom.ts';
-import { spoken, withEmoji } from '../../base/emoji.ts';
+import { textWithEmoji, withEmoji } from '../../base/emoji.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { avatar, nameOf } from '../avatar.ts';
 import type { Hub } from './hub.ts';
-import { callFriend, canCall } from './invite-friend.ts';
+import { canInvite, inviteFriend } from './invite-friend.ts';
 import { failure, loading } from './layer.ts';
-import { live } from './live.ts';
+import { openHub } from './open-hub.ts';
 import { clock } from './times.ts';
 
 const QUICK = ['👋 Salut!', 'Hai la un joc?', 'Vin acum!', 'Mai târziu', 'GG 👍'];
@@ -76,7 +76,7 @@ export async function directChat(hub: Hub, id: number): Promise<void> {
   });
 
   const invite = el('button', { type: 'button', class: 'button small' }, 'CHEAMĂ');
-  invite.addEventListener('click', () => void callFriend(id, invite, hub));
+  invite.addEventListener('click', () => void inviteFriend(id, invite, hub));
 
   hub.content.replaceChildren(
     el(
@@ -101,7 +101,7 @@ export async function directChat(hub: Hub, id: number): Promise<void> {
             friend.online ? '● online' : 'offline',
           ),
         ),
-        canCall() && invite,
+        canInvite() && invite,
       ),
       lines,
       el(
@@ -109,7 +109,7 @@ export async function directChat(hub: Hub, id: number): Promise<void> {
         { class: 'phrases' },
         ...QUICK.map(phrase => {
           const each = el('button', { type: 'button', class: 'phrase' }, ...withEmoji(phrase));
-          each.addEventListener('click', () => void send(spoken(each)));
+          each.addEventListener('click', () => void send(textWithEmoji(each)));
           return each;
         }),
       ),
@@ -128,7 +128,7 @@ export async function directChat(hub: Hub, id: number): Promise<void> {
     );
   for (const message of reply.messages) add(message);
 
-  live.take = message => {
+  openHub.onMessage = message => {
     if (Number(message.from) !== id && Number(message.to) !== id) return;
     add(message);
     // Loading the conversation again marks the message as read on the server.

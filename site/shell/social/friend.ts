@@ -3,12 +3,12 @@ import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
 import { avatar } from '../avatar.ts';
-import { atTable, gameName, placeHref } from './games.ts';
+import { activityText, gameName, placeHref } from './games.ts';
 import type { Hub } from './hub.ts';
-import { callFriend, canCall, isHere } from './invite-friend.ts';
+import { canInvite, inviteFriend, isHere } from './invite-friend.ts';
 import { addCard, sureToRemove } from './layer.ts';
 import { readPlayer, removeFriend } from './players.ts';
-import { ago, dateOf } from './times.ts';
+import { dateOf, timeAgo } from './times.ts';
 
 const since = (ts: number): string => dateOf(ts, { month: 'long', year: 'numeric' });
 
@@ -22,12 +22,12 @@ export const PENDING = 'Încă nu te-a adăugat la prieteni';
 export function showFriend(friend: Friend, hub: Hub): void {
   const { id, name, online, where, lastSeen, pending } = friend;
   const state = where
-    ? [icon('game-controller-fill'), gameName(where), ' · ', atTable(where)]
-    : [pending ? PENDING : online ? '● online, în meniu' : `offline · ${ago(lastSeen)}`];
+    ? [icon('game-controller-fill'), gameName(where), ' · ', activityText(where)]
+    : [pending ? PENDING : online ? '● online, în meniu' : `offline · ${timeAgo(lastSeen)}`];
   const href = where && placeHref(where.game, where.tableId);
 
   const invite = el('button', { type: 'button', class: 'button' }, 'CHEAMĂ LA JOC');
-  invite.addEventListener('click', () => void callFriend(id, invite, hub));
+  invite.addEventListener('click', () => void inviteFriend(id, invite, hub));
 
   const write = () => {
     card.close();
@@ -93,7 +93,7 @@ export function showFriend(friend: Friend, hub: Hub): void {
             { class: 'button gold', href },
             where.tableId ? 'MERGI LA MASA LUI' : 'JOACĂ ȘI TU',
           ),
-        canCall(friend) && invite,
+        canInvite(friend) && invite,
         !pending &&
           el(
             'button',

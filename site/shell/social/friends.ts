@@ -6,11 +6,11 @@ import { scope } from '../../base/scope.ts';
 import { readAdded } from '../../player/friends.ts';
 import { avatar, nameOf } from '../avatar.ts';
 import { PENDING, showFriend } from './friend.ts';
-import { atTable, gameName, placeHref } from './games.ts';
+import { activityText, gameName, placeHref } from './games.ts';
 import type { Hub } from './hub.ts';
-import { callFriend, canCall, isHere } from './invite-friend.ts';
+import { canInvite, inviteFriend, isHere } from './invite-friend.ts';
 import { failure, loading } from './layer.ts';
-import { ago } from './times.ts';
+import { timeAgo } from './times.ts';
 
 const RETRY_MS = 5000;
 
@@ -18,13 +18,13 @@ const RETRY_MS = 5000;
  * Invitation buttons that the player has pressed, by friend. They are reused when the list is
  * redrawn, so that they still show that the invitation was sent.
  */
-type Called = Map<number, HTMLButtonElement>;
+type InviteButtons = Map<number, HTMLButtonElement>;
 
 /** Shows the list of friends, those in a game first, and updates it every few seconds. */
 export async function friendsTab(hub: Hub): Promise<void> {
   const { content } = hub;
   const stillHere = hub.watch();
-  const called: Called = new Map();
+  const inviteButtons: InviteButtons = new Map();
   let shown = '';
   content.replaceChildren(loading());
 
@@ -35,7 +35,7 @@ export async function friendsTab(hub: Hub): Promise<void> {
     if (!stillHere() || now === shown || content.matches(':active')) return;
     shown = now;
     const focused = content.contains(document.activeElement);
-    content.replaceChildren(...draw(friends, hub, called));
+    content.replaceChildren(...draw(friends, hub, inviteButtons));
     if (focused) content.focus({ preventScroll: true });
   };
   const again = (): void => {
@@ -57,14 +57,14 @@ export async function friendsTab(hub: Hub): Promise<void> {
   again();
 }
 
-function draw(friends: Friend[], hub: Hub, called: Called): HTMLElement[] {
+function draw(friends: Friend[], hub: Hub, inviteButtons: InviteButtons): HTMLElement[] {
   const add = el(
     'button',
     { type: 'button', class: 'button small soc-add', onClick: () => hub.showTab('a') },
     icon('plus'),
     'Adaugă prieten',
   );
-  if (friends.length === 0) return [add, nobody()];
+  if (friends.length === 0) return [add, noFriends()];
 
   const away = friends.filter(friend => !friend.where && !friend.online);
   const groups: [string, Friend[]][] = [
@@ -78,7 +78,7 @@ function draw(friends: Friend[], hub: Hub, called: Called): HTMLElement[] {
       .filter(([, group]) => group.length > 0)
       .flatMap(([name, group]) => [
         el('h3', { class: 'label' }, `${name} · ${group.length}`),
-        ...group.map(friend => row(friend, hub, called)),
+        ...group.map(friend => row(friend, hub, inviteButtons)),
       ]),
     el('p', { class: 'vqNote' }, hint()),
   ];
@@ -93,7 +93,7 @@ function hint(): string {
   return HINT;
 }
 
-const nobody = (): HTMLElement =>
+const noFriends = (): HTMLElement =>
   el(
     'div',
     { class: 'pane quiet state' },
@@ -112,7 +112,7 @@ const nobody = (): HTMLElement =>
     ),
   );
 
-function row(friend: Friend, hub: Hub, called: Called): HTMLElement {
+function row(friend: Friend, hub: Hub, inviteButtons: InviteButtons): HTMLElement {
   const { id, name, online, where, lastSeen, pending } = friend;
   const who = el(
     'button',
@@ -124,18 +124,19 @@ function row(friend: Friend, hub: Hub, called: Called): HTMLElement {
       nameOf(name),
       where && el('span', { class: 'tag' }, icon('game-controller-fill'), gameName(where)),
       where
-        ? el('span', { class: 'soc-is soc-at' }, atTable(where))
+        ? el('span', { class: 'soc-is soc-at' }, activityText(where))
         : online
           ? el('span', { class: 'soc-is soc-good' }, '● online, în meniu')
-          : el('span', { class: 'soc-is' }, pending ? PENDING : ago(lastSeen)),
+          : el('span', { class: 'soc-is' }, pending ? PENDING : timeAgo(lastSeen)),
     ),
   );
   const place = where?.tableId ? 'LA MASĂ' : 'LA JOC';
   const label = where ? `CHEAMĂ ${place}` : 'CHEAMĂ';
-  const invite = called.get(id) ?? el('button', { type: 'button', class: 'button small' }, label);
+  const invite =
+    inviteButtons.get(id) ?? el('button', { type: 'button', class: 'button small' }, label);
   invite.onclick = () => {
-    called.set(id, invite);
-    void callFriend(id, invite, hub);
+    inviteButtons.set(id, invite);
+    void inviteFriend(id, invite, hub);
   };
   const href = where && !isHere(friend) && placeHref(where.game, where.tableId);
   const join = href && el('a', { class: 'button small alt', href }, `MERGI ${place}`);
@@ -143,6 +144,6 @@ function row(friend: Friend, hub: Hub, called: Called): HTMLElement {
     'div',
     { class: `row ${online || where ? '' : 'offline'}` },
     who,
-    el('div', { class: 'choices' }, canCall(friend) && invite, join),
+    el('div', { class: 'choices' }, canInvite(friend) && invite, join),
   );
 }

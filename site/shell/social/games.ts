@@ -1,10 +1,10 @@
-import type { Where } from '../../../logic/portal/account.ts';
+import type { Presence } from '../../../logic/portal/account.ts';
 import { gameHref } from '../../base/addresses.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { tableTitle } from '../../texts/table-title.ts';
 
 /** Returns the short name of a game, without the description after the "·". */
-function spokenName(id: string): string | undefined {
+function shortName(id: string): string | undefined {
   if (id === 'poker') return 'Poker';
   const name = VeskProfile.games().find(game => game.id === id)?.name;
   return name?.split(' · ')[0];
@@ -12,16 +12,16 @@ function spokenName(id: string): string | undefined {
 
 /** Returns the address of a game's page, or undefined if the portal has no game with this id. */
 export const placeHref = (id: string, table?: string | null): string | undefined =>
-  spokenName(id) && gameHref(id, table);
+  shortName(id) && gameHref(id, table);
 
-export const gameName = ({ game, tableId, tableName }: Where): string =>
-  spokenName(game) ?? ((!tableId && tableName) || game);
+export const gameName = ({ game, tableId, tableName }: Presence): string =>
+  shortName(game) ?? ((!tableId && tableName) || game);
 
 /**
  * Returns what a friend is doing, for display beside the game's name: "stă la Masa VIP" (sits at
  * the VIP table).
  */
-export function atTable(where: Where): string {
+export function activityText(where: Presence): string {
   if (!where.tableId) return 'joacă acum';
   const game = gameName(where).toLowerCase();
   const table = (where.tableName ?? '').trim();
@@ -33,8 +33,8 @@ export function atTable(where: Where): string {
 }
 
 /** Returns what a friend is doing, including the game's name: "joacă Remi · Masa VIP". */
-export function playing({ game, tableName = '' }: Where): string {
-  const name = spokenName(game);
+export function playing({ game, tableName = '' }: Presence): string {
+  const name = shortName(game);
   if (!name) return `joacă ${tableTitle(tableName || game)}`;
   if (tableName && !tableName.toLowerCase().includes(name.toLowerCase()))
     return `joacă ${name} · ${tableTitle(tableName)}`;

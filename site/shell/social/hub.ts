@@ -1,5 +1,5 @@
 import { el } from '../../base/dom.ts';
-import { toldWithEmoji } from '../../base/emoji.ts';
+import { translatedWithEmoji } from '../../base/emoji.ts';
 import { type IconName, icon } from '../../base/icons.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { showCount, unreadCount } from '../unread.ts';
@@ -7,8 +7,8 @@ import { addTab } from './add.ts';
 import { directChat } from './direct.ts';
 import { friendsTab } from './friends.ts';
 import { dialog, loading } from './layer.ts';
-import { forgetLive, live } from './live.ts';
 import { messagesTab } from './messages.ts';
+import { openHub, resetOpenHub } from './open-hub.ts';
 
 /** Tabs of the SOCIAL window: p = friends, m = messages, a = add a friend. */
 export type Tab = 'p' | 'm' | 'a';
@@ -73,9 +73,9 @@ export function showHub(
   const enter = (next: Tab) => {
     current = next;
     view++;
-    live.chat = 0;
-    live.take = undefined;
-    live.refresh = undefined;
+    openHub.chat = 0;
+    openHub.onMessage = undefined;
+    openHub.refresh = undefined;
     buttons.forEach((button, at) => {
       button.setAttribute('aria-selected', String(TABS[at].id === next));
     });
@@ -87,7 +87,7 @@ export function showHub(
     host,
     note(text, bad = false) {
       clearTimeout(clearing);
-      status.replaceChildren(...toldWithEmoji(text));
+      status.replaceChildren(...translatedWithEmoji(text));
       status.classList.toggle('bad', bad);
       clearing = setTimeout(() => {
         status.textContent = '';
@@ -99,11 +99,11 @@ export function showHub(
     },
     chatWith(id) {
       enter('m');
-      live.chat = id;
+      openHub.chat = id;
       void directChat(hub, id);
     },
     close: () => shown.close(),
-    isOn: each => current === each && !live.chat,
+    isOn: each => current === each && !openHub.chat,
     watch() {
       const mine = view;
       return () => view === mine;
@@ -115,15 +115,16 @@ export function showHub(
     onClose() {
       clearTimeout(clearing);
       view++;
-      forgetLive();
+      resetOpenHub();
     },
   });
-  live.count = unread => showCount(bubble, unread);
-  live.count(unreadCount());
+  openHub.onUnread = unread => showCount(bubble, unread);
+  openHub.onUnread(unreadCount());
 
   if (chat) hub.chatWith(Number(chat));
   else hub.showTab(tab ?? (unreadCount() > 0 ? 'm' : 'p'));
   return shown.close;
 }
 
-export const isOpenChat = (id: unknown): boolean => live.chat !== 0 && live.chat === Number(id);
+export const isOpenChat = (id: unknown): boolean =>
+  openHub.chat !== 0 && openHub.chat === Number(id);

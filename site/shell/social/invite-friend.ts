@@ -12,11 +12,11 @@ export const isHere = ({ where }: Pick<Friend, 'where'>): boolean =>
  * Whether the player can invite this friend now. Invitations lead to the inviter's game, so they
  * aren't possible in the lobby.
  */
-export const canCall = (friend: Pick<Friend, 'pending' | 'where'> = {}): boolean =>
+export const canInvite = (friend: Pick<Friend, 'pending' | 'where'> = {}): boolean =>
   gameId() !== '' && !friend.pending && !isHere(friend) && !scope.VeskTables?.waits?.();
 
 /** Invites a friend to the player's current game. Each button sends only one invitation. */
-export async function callFriend(id: number, button: HTMLButtonElement, hub: Hub): Promise<void> {
+export async function inviteFriend(id: number, button: HTMLButtonElement, hub: Hub): Promise<void> {
   const label = [...button.childNodes];
   button.disabled = true;
   button.replaceChildren('…');

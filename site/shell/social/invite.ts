@@ -3,7 +3,7 @@ import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { dialog } from './layer.ts';
 import {
-  copied,
+  copyText,
   expectedBonus,
   invitation,
   mailButton,
@@ -27,7 +27,7 @@ export function showInvite(host?: HTMLElement): void {
   link.addEventListener('click', () => link.select());
 
   const copy = async () => {
-    if (await copied(invite.message)) {
+    if (await copyText(invite.message)) {
       status.textContent = 'Mesajul cu linkul a fost copiat. Lipește-l într-o conversație.';
       return;
     }

@@ -1,6 +1,6 @@
 import { byId, el } from '../../base/dom.ts';
-import { holdFocus } from '../focus.ts';
-import { closeOnGround, keepKeys, type Shown, showWindow } from '../window.ts';
+import { trapFocus } from '../focus.ts';
+import { blockGameKeys, closeOnBackground, type Shown, showWindow } from '../window.ts';
 
 // All social windows are in one layer. A new window replaces the others; cards and questions open
 // on top of them.
@@ -98,11 +98,11 @@ function confirmBox(...question: Content[]): Promise<boolean> {
         el('div', { class: 'choices' }, no, yes),
       ),
     );
-    closeOnGround(box, asked.close);
-    keepKeys(box);
+    closeOnBackground(box, asked.close);
+    blockGameKeys(box);
     layerOn().append(box);
     shown.add(asked);
-    const release = holdFocus(box, asked.close);
+    const release = trapFocus(box, asked.close);
     setTimeout(() => no.focus({ preventScroll: true }), 30);
   });
 }

@@ -1,15 +1,15 @@
-import { type Conversation, LATE_CALL_MS, type Notice } from '../../../logic/portal/account.ts';
+import { type Conversation, MISSED_INVITE_MS, type Notice } from '../../../logic/portal/account.ts';
 import { byId, el } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
 import { type IconName, icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
-import { accept, decline } from '../../player/calls.ts';
+import { accept, decline } from '../../player/invitations.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { avatar, nameOf } from '../avatar.ts';
 import { showCount } from '../unread.ts';
 import type { Hub } from './hub.ts';
 import { failure, loading } from './layer.ts';
-import { live } from './live.ts';
+import { openHub } from './open-hub.ts';
 import { addFriend } from './players.ts';
 import { clock } from './times.ts';
 
@@ -29,7 +29,7 @@ export async function messagesTab(hub: Hub): Promise<void> {
   const stillHere = hub.watch();
   // The toasts that are visible now will also be in the loaded list, so they are removed
   // afterwards. Later ones may not be in the list and stay.
-  const told = [...(byId('vqFriendToasts')?.children ?? [])];
+  const shownToasts = [...(byId('vqFriendToasts')?.children ?? [])];
   if (!received.has(hub)) hub.content.replaceChildren(loading());
   const read = async () => {
     const inbox = await VeskProfile.inbox();
@@ -43,13 +43,13 @@ export async function messagesTab(hub: Hub): Promise<void> {
     return;
   }
   if (!stillHere()) return;
-  live.refresh = () => void read().catch(() => {}); // after an error, the list stays as it is
-  for (const notice of told) notice.remove();
+  openHub.refresh = () => void read().catch(() => {}); // after an error, the list stays as it is
+  for (const notice of shownToasts) notice.remove();
 }
 
 function draw({ conversations, notices }: Inbox, hub: Hub): void {
   const waits = ({ kind, data, ts }: Notice) =>
-    kind === 'invite' && !data?.reply && !data?.over && Date.now() - ts < LATE_CALL_MS;
+    kind === 'invite' && !data?.reply && !data?.over && Date.now() - ts < MISSED_INVITE_MS;
   const items = [
     ...conversations.flatMap(each =>
       each.last ? [{ ts: each.last.ts, row: conversationRow(each, each.last, hub) }] : [],
@@ -92,15 +92,15 @@ const nothing = (): HTMLElement =>
 
 function invitationRow({ id, from, fromName, ts, data }: Notice, hub: Hub): HTMLElement {
   const { game, gameName, tableId, stake } = data;
-  const call = { from, name: fromName, msgId: id, game, tableId };
+  const invite = { from, name: fromName, msgId: id, game, tableId };
   const answer = (yes: boolean) => async (event: Event) => {
     (event.currentTarget as HTMLButtonElement).disabled = true;
     if (yes && game) {
       // Closes this window, because `accept` may show a question or a message over the game.
       hub.close();
-      return void accept(call);
+      return void accept(invite);
     }
-    await (yes ? accept(call) : decline(call));
+    await (yes ? accept(invite) : decline(invite));
     hub.showTab('m');
   };
   return el(
@@ -169,14 +169,14 @@ function conversationRow(
   );
 }
 
-interface Told {
+interface NoticeContent {
   sign: IconName;
   title: (Node | string)[];
   more?: (Node | string)[];
   button?: HTMLElement | false;
 }
 
-function tell(notice: Notice, hub: Hub): Told {
+function noticeContent(notice: Notice, hub: Hub): NoticeContent {
   const { kind, text, fromName, isFriend } = notice;
   const { gameName, reply, accept, amount } = notice.data ?? {};
   const who = nameOf(fromName || 'Jucător');
@@ -215,7 +215,7 @@ function tell(notice: Notice, hub: Hub): Told {
 }
 
 function noticeRow(notice: Notice, hub: Hub): HTMLElement {
-  const { sign, title, more, button } = tell(notice, hub);
+  const { sign, title, more, button } = noticeContent(notice, hub);
   return el(
     'div',
     { class: `row ${notice.read ? '' : 'unread'}` },

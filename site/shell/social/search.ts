@@ -18,7 +18,7 @@ export function searchField(hub: Hub): HTMLElement[] {
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   const results = el('div', { class: 'soc-results', 'aria-live': 'polite' });
-  const say = (text: string) => results.replaceChildren(el('p', { class: 'soc-wait' }, text));
+  const showText = (text: string) => results.replaceChildren(el('p', { class: 'soc-wait' }, text));
 
   const search = async () => {
     const text = input.value.trim();
@@ -32,11 +32,15 @@ export function searchField(hub: Hub): HTMLElement[] {
       if (mine !== newest) return;
       if (players.length) results.replaceChildren(...players.map(player => row(player, hub)));
       else
-        say(`Niciun jucător cu numele „${text}”. Verifică scrierea sau cere-i codul de prieten.`);
+        showText(
+          `Niciun jucător cu numele „${text}”. Verifică scrierea sau cere-i codul de prieten.`,
+        );
     } catch (error) {
       if (mine !== newest) return;
       const { message } = error as Error;
-      say(message === 'Jucător inexistent.' ? 'Nu există niciun jucător cu acest cod.' : message);
+      showText(
+        message === 'Jucător inexistent.' ? 'Nu există niciun jucător cu acest cod.' : message,
+      );
     }
   };
 

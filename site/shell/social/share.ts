@@ -10,11 +10,11 @@ export function invitation() {
   const link = VeskProfile.inviteLink();
   const id = gameId();
   const game = id ? VeskProfile.games().find(each => each.id === id)?.name : undefined;
-  const call = game ? `Hai să jucăm ${game} pe Veskora!` : 'Hai să jucăm pe Veskora!';
+  const greeting = game ? `Hai să jucăm ${game} pe Veskora!` : 'Hai să jucăm pe Veskora!';
   return {
     link,
     game,
-    message: `${translated(call)} ${translated('E gratis, cu credite virtuale. Intră aici:')} ${link}`,
+    message: `${translated(greeting)} ${translated('E gratis, cu credite virtuale. Intră aici:')} ${link}`,
     subject: translated(game ? `Hai la ${game} pe Veskora` : 'Hai la un joc pe Veskora'),
   };
 }
@@ -91,7 +91,7 @@ export const mailButton = ({ subject, message }: Invitation): HTMLElement =>
   );
 
 /** Copies a text to the clipboard. Returns false if the browser doesn't allow it. */
-export async function copied(text: string): Promise<boolean> {
+export async function copyText(text: string): Promise<boolean> {
   try {
     await navigator.clipboard.writeText(text);
     return true;

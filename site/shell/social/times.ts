@@ -17,7 +17,7 @@ export function clock(ts?: number): string {
 }
 
 /** Returns how long ago a player was last online. */
-export function ago(ts?: number | null): string {
+export function timeAgo(ts?: number | null): string {
   const seconds = ts ? (Date.now() - ts) / 1000 : Number.NaN;
   if (!(seconds >= 0)) return 'offline';
   if (seconds < 3600) return `acum ${Math.max(1, Math.round(seconds / 60))} min`;

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { atTable, placeHref, playing } from './games.ts';
-import { ago, clock } from './times.ts';
+import { activityText, placeHref, playing } from './games.ts';
+import { clock, timeAgo } from './times.ts';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -23,11 +23,11 @@ test.each([
   [45 * DAY, 'de mult'],
   [-HOUR, 'offline'],
 ])('player last seen %i ms ago: shows "%s"', (ms, expected) => {
-  expect(ago(Date.now() - ms)).toBe(expected);
+  expect(timeAgo(Date.now() - ms)).toBe(expected);
 });
 
 test('shows "offline" for a player never seen, and the date of a message from yesterday', () => {
-  expect(ago(undefined)).toBe('offline');
+  expect(timeAgo(undefined)).toBe('offline');
   expect(clock(Date.now() - MINUTE)).toBe('18:29');
   expect(clock(Date.now() - DAY)).toMatch(/^4 mai 18:30$/);
 });
@@ -38,7 +38,7 @@ test.each([
   [{ game: 'remi', tableId: '3', tableName: 'Masa VIP' }, 'stă la Masa VIP'],
   [{ game: 'remi' }, 'joacă acum'],
 ])('friend at %o: shows "%s"', (where, expected) => {
-  expect(atTable(where)).toBe(expected);
+  expect(activityText(where)).toBe(expected);
 });
 
 test.each([

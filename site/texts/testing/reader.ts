@@ -1,4 +1,4 @@
-import { capture, compile, type Dictionary, normal } from '../lookup.ts';
+import { capture, compile, type Dictionary, normalMarkup } from '../lookup.ts';
 import { VALUE } from './sentences.ts';
 
 const WORD = /[a-z\u00c0-\u017e]{2}/i;
@@ -27,8 +27,8 @@ export function reader(dictionaries: Dictionary[], same: string[]): Reader {
    * Whether a dictionary key matches a text in which `VALUE` stands for the parts known only at
    * runtime.
    */
-  function fits(text: string): boolean {
-    const parts = normal(text).split(VALUE);
+  function matchesKey(text: string): boolean {
+    const parts = normalMarkup(text).split(VALUE);
     return parts.length > 1 && keys.some(key => capture(key, parts));
   }
 
@@ -41,11 +41,11 @@ export function reader(dictionaries: Dictionary[], same: string[]): Reader {
     // The reason why a match ended is shown as a sentence, with a capital letter and a full stop.
     const forms = [text, plain, `${plain[0]?.toUpperCase()}${plain.slice(1)}.`];
     if (forms.some(form => !WORD.test(lookup.text(form.replaceAll(VALUE, '7'))))) return true;
-    return [...forms, ...(isPart(text) ? around(text.trim()) : [])].some(fits);
+    return [...forms, ...(isPart(text) ? around(text.trim()) : [])].some(matchesKey);
   }
 
   /** Returns the texts that remain Romanian when a page translates this HTML. */
-  function leftOf(markup: string): string[] {
+  function untranslatedIn(markup: string): string[] {
     const left: string[] = [];
     const walk = (element: Element): void => {
       if (element.matches('[data-noi18n], svg, script, style')) return;
@@ -53,7 +53,7 @@ export function reader(dictionaries: Dictionary[], same: string[]): Reader {
       if (element.querySelector(FORMATTING)) {
         const inner = element.innerHTML.replaceAll('<!---->', '');
         const whole = lookup.markup(inner.replaceAll(VALUE, '7'));
-        if (fits(inner) || (whole && !WORD.test(whole.replace(/<[^>]*>/g, '')))) return;
+        if (matchesKey(inner) || (whole && !WORD.test(whole.replace(/<[^>]*>/g, '')))) return;
       }
       for (const node of element.childNodes) {
         if (node instanceof Text && !isKnown(node.data)) left.push(node.data);
@@ -67,10 +67,12 @@ export function reader(dictionaries: Dictionary[], same: string[]): Reader {
   }
 
   function untranslated(text: string): string[] {
-    if (/^[\w-]+="/.test(text)) return leftOf(`<p ${text}></p>`);
+    if (/^[\w-]+="/.test(text)) return untranslatedIn(`<p ${text}></p>`);
     if (!/<\w/.test(text)) return isKnown(text) ? [] : [text];
     // `VALUE` may stand for a text or a picture, so both are tried.
-    const readings = [VALUE, '<svg></svg>'].map(value => leftOf(text.replaceAll(VALUE, value)));
+    const readings = [VALUE, '<svg></svg>'].map(value =>
+      untranslatedIn(text.replaceAll(VALUE, value)),
+    );
     return readings.find(left => left.length === 0) ?? readings[0];
   }
 

@@ -1,4 +1,4 @@
-import type { TourStrip } from '../../../../logic/poker/view.ts';
+import type { TourneyStatus } from '../../../../logic/poker/view.ts';
 import { need } from '../../../base/dom.ts';
 import { fitLine } from '../../../base/fit.ts';
 import { fmt, setText } from '../../../base/text.ts';
@@ -16,7 +16,7 @@ export function tourneyBar(openBoard: () => void) {
     wait.hidden = true;
   };
 
-  function showWait({ startIn, stack }: TourStrip): void {
+  function showWait({ startIn, stack }: TourneyStatus): void {
     clearTimeout(over);
     wait.hidden = startIn <= 0;
     if (wait.hidden) return;
@@ -27,13 +27,13 @@ export function tourneyBar(openBoard: () => void) {
   }
 
   // The word "din" is a separate text node, because between two numbers it could not be translated.
-  const rankText = ({ rank, out, left }: TourStrip): string[] => {
+  const rankText = ({ rank, out, left }: TourneyStatus): string[] => {
     if (!rank) return ['–'];
     return out ? [`${rank} (eliminat)`] : [`${rank}`, ' din ', `${left}`];
   };
 
   return {
-    show(tour: TourStrip): void {
+    show(tour: TourneyStatus): void {
       box.hidden = false;
       const title = tour.final ? 'MASA FINALĂ' : 'TURNEU';
       setText(need('thName'), title);

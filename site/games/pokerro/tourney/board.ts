@@ -1,11 +1,11 @@
 import type { Standings } from '../../../../logic/portal/tourneys/evening.ts';
 import { need } from '../../../base/dom.ts';
 import { fmt } from '../../../base/text.ts';
-import type { Line } from '../../../screens/tables/connection.ts';
+import type { Connection } from '../../../screens/tables/connection.ts';
 import { closeQuestion } from '../../../screens/tables/question.ts';
 import type { EveningEvents } from '../../../screens/tourney/evening.ts';
 import { prizeBadges, standingsTable } from '../../../screens/tourney/standings.ts';
-import { holdFocus } from '../../../shell/focus.ts';
+import { trapFocus } from '../../../shell/focus.ts';
 
 const HEADINGS = ['LOC', 'JUCĂTOR', 'JETOANE', 'MASA', 'PREMIU'];
 
@@ -25,13 +25,13 @@ function draw(standings: Standings | undefined): void {
 }
 
 /** The window with the tournament's standings. While it is open, the game server sends updates. */
-export function standingsBoard(line: Pick<Line<EveningEvents>, 'ask' | 'on'>) {
+export function standingsBoard(connection: Pick<Connection<EveningEvents>, 'ask' | 'on'>) {
   const box = need('tBoard');
   let release: (() => void) | undefined;
   const isOpen = (): boolean => release !== undefined;
 
   async function ask(data: { on?: true }): Promise<void> {
-    const reply = await line.ask<{ standings?: Standings }>('live', data);
+    const reply = await connection.ask<{ standings?: Standings }>('live', data);
     if (isOpen()) draw(reply.ok ? reply.standings : undefined);
   }
 
@@ -40,7 +40,7 @@ export function standingsBoard(line: Pick<Line<EveningEvents>, 'ask' | 'on'>) {
     box.hidden = true;
     release?.();
     release = undefined;
-    void line.ask('live', { on: false });
+    void connection.ask('live', { on: false });
   }
 
   need('tbClose').addEventListener('click', close);
@@ -48,10 +48,10 @@ export function standingsBoard(line: Pick<Line<EveningEvents>, 'ask' | 'on'>) {
   box.addEventListener('click', event => {
     if (event.target === box) close();
   });
-  line.on('tLive', standings => {
+  connection.on('tLive', standings => {
     if (isOpen()) draw(standings);
   });
-  line.on('online', online => {
+  connection.on('online', online => {
     if (online && isOpen()) void ask({ on: true });
   });
 
@@ -59,7 +59,7 @@ export function standingsBoard(line: Pick<Line<EveningEvents>, 'ask' | 'on'>) {
     open(): void {
       closeQuestion();
       box.hidden = false;
-      release ??= holdFocus(box, close);
+      release ??= trapFocus(box, close);
       need('tbSub').textContent = 'Se încarcă…';
       void ask({ on: true });
     },

@@ -1,4 +1,8 @@
-import type { Entry, Evening, EveningInfo } from '../../../../logic/portal/tourneys/evening.ts';
+import type {
+  EntryReply,
+  Evening,
+  EveningInfo,
+} from '../../../../logic/portal/tourneys/evening.ts';
 import { el } from '../../../base/dom.ts';
 import { fmt } from '../../../base/text.ts';
 import { toast } from '../../../base/toast.ts';
@@ -11,7 +15,7 @@ import { prizeBadges } from '../../../screens/tourney/standings.ts';
 import { clockText, countdown } from '../../../screens/tourney/time.ts';
 
 interface CardOptions {
-  ask(request: 'register' | 'unregister'): Promise<Answer<Entry>>;
+  ask(request: 'register' | 'unregister'): Promise<Answer<EntryReply>>;
   toTable(): void;
   toBoard(): void;
 }

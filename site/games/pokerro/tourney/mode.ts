@@ -8,12 +8,12 @@ import { toast } from '../../../base/toast.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 import type { PokerState } from '../../../screens/poker/net.ts';
 import type { PokerScreen } from '../../../screens/poker/screen.ts';
-import { openLine } from '../../../screens/tables/connection.ts';
+import { openConnection } from '../../../screens/tables/connection.ts';
 import { ask } from '../../../screens/tables/question.ts';
 import type { EveningEvents } from '../../../screens/tourney/evening.ts';
-import { tellPrizes } from '../../../screens/tourney/evening-prizes.ts';
+import { showPrizes } from '../../../screens/tourney/evening-prizes.ts';
 import { runCountdowns } from '../../../screens/tourney/time.ts';
-import type { ChatLine } from '../../../shell/social/chat.ts';
+import type { ChatMessage } from '../../../shell/social/chat.ts';
 import { tourneyBar } from './bar.ts';
 import { standingsBoard } from './board.ts';
 import { tourneyCard } from './card.ts';
@@ -24,8 +24,8 @@ import { tourneyCard } from './card.ts';
 
 interface TableEvents extends EveningEvents {
   state: PokerState;
-  chat: ChatLine;
-  chatHistory: ChatLine[];
+  chat: ChatMessage;
+  chatHistory: ChatMessage[];
 }
 
 interface Opened {
@@ -34,17 +34,17 @@ interface Opened {
   mine?: boolean;
 }
 
-const NONE = 'Nu e niciun turneu acum.';
+const NO_TOURNAMENT = 'Nu e niciun turneu acum.';
 /**
  * Delay before the message that a tournament was cancelled. A page that was just opened first says
  * that its table no longer exists.
  */
-const OPENED_MS = 1500;
+const CANCEL_NOTICE_MS = 1500;
 /**
  * Interval for asking whether the regular table has released the player. It is shorter than the
  * delay after which the screen would open the list of tables.
  */
-const LOOK_MS = 500;
+const LEAVE_CHECK_MS = 500;
 
 const isInHand = ({ seats, you, result }: PokerState): boolean => {
   const me = seats[you];
@@ -54,7 +54,7 @@ const isInHand = ({ seats, you, result }: PokerState): boolean => {
 export function tourneyMode(screen: PokerScreen): void {
   // Tournaments need the game server.
   if (VeskProfile.mode !== 'remote') return;
-  const line = openLine<TableEvents>('pokerturneu', {
+  const connection = openConnection<TableEvents>('pokerturneu', {
     pushes: [
       ...([
         'state',
@@ -73,14 +73,14 @@ export function tourneyMode(screen: PokerScreen): void {
    * Id of the tournament table that the player only watches. Undefined at the player's own table,
    * because the tournament may move the player to another one.
    */
-  let looking: string | undefined;
+  let watchedTable: string | undefined;
   const playing = (): boolean => screen.tourney !== undefined;
   let opening = false;
 
-  const board = standingsBoard(line);
+  const board = standingsBoard(connection);
   const bar = tourneyBar(board.open);
   const card = tourneyCard({
-    ask: request => line.ask(request),
+    ask: request => connection.ask(request),
     toTable: () => void open(),
     toBoard: board.open,
   });
@@ -93,35 +93,35 @@ export function tourneyMode(screen: PokerScreen): void {
 
   async function open(table?: string | null): Promise<boolean> {
     opening = true;
-    const reply = await line.ask<Opened>('watch', table ? { id: table } : {});
+    const reply = await connection.ask<Opened>('watch', table ? { id: table } : {});
     opening = false;
     if (!reply.ok) {
-      toast(reply.error || NONE, 3000);
+      toast(reply.error || NO_TOURNAMENT, 3000);
       return false;
     }
     const { state, mine } = reply;
     screen.tourney = { end };
-    looking = mine ? undefined : state.id;
+    watchedTable = mine ? undefined : state.id;
     screen.closeList();
     need('buyin').hidden = true;
     screen.forget();
     screen.show(state);
     if (!mine) toast('Privești o masă din turneu. Lobby-ul turneului: butonul Înapoi.', 3500);
-    else if (state.seats[state.you]?.sitOut) line.send('sitback', {});
+    else if (state.seats[state.you]?.sitOut) connection.send('sitback', {});
     return true;
   }
 
   /**
    * Last state of the regular table that the page follows, even while a tournament table is shown.
    */
-  let house: PokerState | undefined;
+  let regularTable: PokerState | undefined;
 
   /**
    * Leaves the seat at a regular table. Returns false while the player is in a hand there, even in
    * a new one that the page has not shown yet.
    */
-  async function isLeft({ id, handNo }: PokerState): Promise<boolean> {
-    const reply = await own.leave({ id, round: handNo });
+  async function hasLeft({ id, handNo }: PokerState): Promise<boolean> {
+    const reply = await regularNet.leave({ id, round: handNo });
     return reply.ok && reply.left === true;
   }
 
@@ -129,8 +129,9 @@ export function tourneyMode(screen: PokerScreen): void {
    * Leaves the regular table after its current hand, which returns the player's chips. There is no
    * timeout: missing a few tournament hands costs less than giving up the pot of this hand.
    */
-  async function comeHome(): Promise<void> {
-    while (house && (isInHand(house) || !(await isLeft(house)))) await wait(LOOK_MS);
+  async function leaveRegularTable(): Promise<void> {
+    while (regularTable && (isInHand(regularTable) || !(await hasLeft(regularTable))))
+      await wait(LEAVE_CHECK_MS);
   }
 
   function toList(): void {
@@ -141,14 +142,16 @@ export function tourneyMode(screen: PokerScreen): void {
   // Actions of the player
 
   const { net } = screen;
-  const own = { ...net };
+  const regularNet = { ...net };
   net.act = (action, amount, turn) =>
-    playing() ? line.sendNow('act', { action, amount, turn }) : own.act(action, amount, turn);
-  net.sitout = () => (playing() ? line.sendNow('sitout') : own.sitout());
-  net.sitback = () => (playing() ? line.sendNow('sitback') : own.sitback());
-  net.chat = text => (playing() ? line.ask('chat', { text }) : own.chat(text));
+    playing()
+      ? connection.sendNow('act', { action, amount, turn })
+      : regularNet.act(action, amount, turn);
+  net.sitout = () => (playing() ? connection.sendNow('sitout') : regularNet.sitout());
+  net.sitback = () => (playing() ? connection.sendNow('sitback') : regularNet.sitback());
+  net.chat = text => (playing() ? connection.ask('chat', { text }) : regularNet.chat(text));
   net.leave = async lost => {
-    if (!playing()) return own.leave(lost);
+    if (!playing()) return regularNet.leave(lost);
     toList();
     toast('Ești în continuare în turneu: mâinile tale se pasează până revii.', 3800);
     return { ok: true, left: true };
@@ -157,10 +160,10 @@ export function tourneyMode(screen: PokerScreen): void {
   // Messages from the game server
 
   net.on('state', state => {
-    house = state;
+    regularTable = state;
   });
   net.on('gone', () => {
-    house = undefined;
+    regularTable = undefined;
   });
 
   const take = (info: EveningInfo): void => {
@@ -170,25 +173,25 @@ export function tourneyMode(screen: PokerScreen): void {
     if (playing() && info.current?.state === 'reg') toList();
   };
   /** Counts how often the connection was opened or lost. */
-  let changes = 0;
-  line.on('online', async online => {
-    const now = ++changes;
+  let connectionChanges = 0;
+  connection.on('online', async online => {
+    const now = ++connectionChanges;
     if (!online) return;
-    const again = playing() ? open(looking) : undefined;
-    const info = await line.ask<EveningInfo>('info');
+    const again = playing() ? open(watchedTable) : undefined;
+    const info = await connection.ask<EveningInfo>('info');
     if (info.ok) take(info);
     // If the table has closed meanwhile, its last state would stay on the screen. After another
     // change of the connection, the newer call of this handler takes care of that.
-    if ((await again) === false && now === changes && playing()) toList();
+    if ((await again) === false && now === connectionChanges && playing()) toList();
   });
-  line.on('tInfo', take);
-  line.on('state', state => {
+  connection.on('tInfo', take);
+  connection.on('state', state => {
     if (playing()) screen.show(state);
   });
-  line.on('chat', said => net.emit('chat', said));
-  line.on('chatHistory', lines => net.emit('chatHistory', lines));
+  connection.on('chat', said => net.emit('chat', said));
+  connection.on('chatHistory', lines => net.emit('chatHistory', lines));
 
-  line.on('tStart', async ({ name, back }) => {
+  connection.on('tStart', async ({ name, back }) => {
     if (playing() || opening) return;
     const shown = screen.state();
     const seated = shown !== undefined && shown.you >= 0;
@@ -199,24 +202,24 @@ export function tourneyMode(screen: PokerScreen): void {
     tableSound('deal');
     if (seated) {
       opening = true;
-      house = shown;
+      regularTable = shown;
       if (isInHand(shown)) {
         toast(`A început turneul: ${name}! Termină mâna, apoi te ducem la masa ta.`, 4000);
       }
-      await comeHome();
+      await leaveRegularTable();
       toast(`A început turneul: ${name}! Jetoanele tale se întorc în cont.`, 4000);
     } else toast(back ? 'Te-ai întors în turneu' : `A început turneul: ${name}!`, 3000);
     void open();
   });
-  line.on('tMoved', ({ from, to }) =>
+  connection.on('tMoved', ({ from, to }) =>
     toast(`Te-ai mutat la ${to} (${from} s-a reorganizat)`, 3500),
   );
-  line.on('tFinal', ({ players }) => {
+  connection.on('tFinal', ({ players }) => {
     if (!playing()) return;
     tableSound('win');
     toast(`MASA FINALĂ: au rămas ${players} jucători!`, 4000);
   });
-  line.on('tOut', ({ place, entrants }) =>
+  connection.on('tOut', ({ place, entrants }) =>
     ask(
       'AI FOST ELIMINAT',
       `Ai terminat pe locul ${place} din ${entrants}. Dacă ai intrat la premii, primești premiul la sfârșitul turneului.`,
@@ -226,13 +229,13 @@ export function tourneyMode(screen: PokerScreen): void {
       ],
     ),
   );
-  tellPrizes(line);
-  line.on('tDone', ({ winner }) => {
+  showPrizes(connection);
+  connection.on('tDone', ({ winner }) => {
     if (playing() && winner) toast(`Turneul s-a încheiat. Câștigător: ${winner.name}`, 5000);
     board.refresh();
   });
-  line.on('tCancel', async ({ why }) => {
-    await wait(OPENED_MS);
+  connection.on('tCancel', async ({ why }) => {
+    await wait(CANCEL_NOTICE_MS);
     toast(`Turneul a fost anulat: ${why} Taxa ți-a fost returnată.`, 4500);
   });
 

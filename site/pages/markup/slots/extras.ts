@@ -21,5 +21,5 @@ export const bonusMeter = ({ meter }: SlotTheme): string =>
  * Returns a transparent button over one that is painted in the background picture; `words` is its
  * text, which must be real text to be translated.
  */
-export const painted = (id: string, label: string, words = ''): string =>
+export const transparentButton = (id: string, label: string, words = ''): string =>
   `<button id="${id}" class="clear" type="button" aria-label="${label}">${words}</button>`;

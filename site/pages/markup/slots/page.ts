@@ -68,7 +68,7 @@ function colors({ colors: { metal, plate, drum, glow, ink } }: SlotTheme): strin
   return `<style>#stage{${all.join(';')};--glow:${glow};--ink:${ink}}</style>`;
 }
 
-interface Own {
+interface GameAdditions {
   /** Elements that only this game has. */
   extras?: string;
   /** Paths of the game's own style sheets. */
@@ -82,7 +82,7 @@ interface Own {
  */
 export function slotPage(
   theme: SlotTheme,
-  { extras = '', styles = [], script }: Own = {},
+  { extras = '', styles = [], script }: GameAdditions = {},
 ): GamePage {
   const shared = theme.crash ? ['slot'] : ['slot', 'reels', 'console'];
   return {

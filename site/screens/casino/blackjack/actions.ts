@@ -1,10 +1,10 @@
 import type { Action } from '../../../../logic/casino/blackjack.ts';
-import { need, typing } from '../../../base/dom.ts';
-import { buzz, replay } from '../../../base/motion.ts';
-import { rovingFocus } from '../../../base/roving.ts';
+import { isTyping, need } from '../../../base/dom.ts';
+import { restartAnimation, vibrate } from '../../../base/motion.ts';
+import { rovingFocus } from '../../../base/roving-focus.ts';
 import { tableSound } from '../../../base/sound.ts';
 import { VeskProfile } from '../../../player/profile.ts';
-import { sayRefusal } from '../net.ts';
+import { showRefusal } from '../net.ts';
 import type { BlackjackNet, View } from './net.ts';
 
 const BUTTONS: Record<Action, string> = {
@@ -38,7 +38,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
     asking = true;
     const reply = await net.act(action, V?.turnNo);
     asking = false;
-    if (!reply.ok && reply.error) sayRefusal(reply);
+    if (!reply.ok && reply.error) showRefusal(reply);
     // After a refusal the hand is still in turn, so the buttons return at once. Otherwise they wait
     // for the table's next state.
     if (!reply.ok || V !== before) show();
@@ -48,9 +48,9 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
     if (announced) return;
     announced = true;
     enterAt(button('hit'));
-    replay(bar, 'rise');
+    restartAnimation(bar, 'rise');
     tableSound('turn');
-    buzz(50);
+    vibrate(50);
   }
 
   function show(): void {
@@ -71,7 +71,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
 
   addEventListener('keydown', event => {
     // Keys have no effect while a window covers the buttons.
-    if (bar.hidden || typing() || bar.closest('[inert]')) return;
+    if (bar.hidden || isTyping() || bar.closest('[inert]')) return;
     if (event.ctrlKey || event.metaKey || event.altKey || event.repeat) return;
     const action = KEYS[event.key.toLowerCase()];
     if (!action || button(action).hidden) return;

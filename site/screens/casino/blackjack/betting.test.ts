@@ -15,7 +15,7 @@ test("blackjack: a bet, its reply and a confirmation for a finished round don't 
     bet: vi.fn(() => new Promise<Answer<{ bet: number }>>(answer => answers.push(answer))),
     ready: vi.fn(),
   };
-  const bar = betBar({ net, changed() {}, toss() {} });
+  const bar = betBar({ net, changed() {}, throwChip() {} });
   const see = (turnNo: number) =>
     bar.follow({
       ...{ id: 'b1', phase: 'betting', minBet: 10, maxBet: 200, you: 0, turnNo },
@@ -29,7 +29,7 @@ test("blackjack: a bet, its reply and a confirmation for a finished round don't 
   // The connection stalled; the first state afterwards already belongs to the next round.
   see(2);
   await vi.advanceTimersByTimeAsync(1000);
-  expect([bar.chosen(), net.bet.mock.calls]).toEqual([undefined, [[50, 1]]]);
+  expect([bar.chosenBet(), net.bet.mock.calls]).toEqual([undefined, [[50, 1]]]);
   answers[0]({ ok: false, error: 'Pariurile s-au închis.' });
   await vi.advanceTimersByTimeAsync(0);
   expect(document.getElementById('toast')?.textContent).toBe('Pariurile s-au închis.');

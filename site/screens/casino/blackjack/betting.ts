@@ -1,5 +1,5 @@
 import { el, need } from '../../../base/dom.ts';
-import { rovingFocus } from '../../../base/roving.ts';
+import { rovingFocus } from '../../../base/roving-focus.ts';
 import { scope } from '../../../base/scope.ts';
 import { tableSound } from '../../../base/sound.ts';
 import { middle } from '../../../base/stage.ts';
@@ -7,18 +7,18 @@ import { fmt, setText } from '../../../base/text.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 import { BLACKJACK_CHIPS } from '../../cards/chips.ts';
 import type { Point } from '../../cards/flight.ts';
-import { pileLook, short } from '../chips.ts';
-import { say, sayRefusal } from '../net.ts';
+import { pileStyle, shortAmount } from '../chips.ts';
+import { say, showRefusal } from '../net.ts';
 import type { BlackjackNet, View } from './net.ts';
 
-const QUIET_MS = 350;
+const SEND_DELAY_MS = 350;
 
 interface Options {
   net: Pick<BlackjackNet, 'bet' | 'ready'>;
   /** Called when the bet shown at the player's seat has changed. */
   changed(): void;
   /** Animates a chip from the rack to the player's seat. */
-  toss(value: number, from: Point): void;
+  throwChip(value: number, from: Point): void;
 }
 
 /** Returns the chip values that suit the table's limits, at most six. */
@@ -28,7 +28,7 @@ const chipsFor = ({ minBet, maxBet }: View): number[] =>
     .slice(0, 6);
 
 /** Controls the chips and buttons with which the player bets on the next round. */
-export function betBar({ net, changed, toss }: Options) {
+export function betBar({ net, changed, throwChip }: Options) {
   const prof = VeskProfile.get();
   const button = (id: string) => need<HTMLButtonElement>(id);
   const bar = need('betBar');
@@ -42,13 +42,13 @@ export function betBar({ net, changed, toss }: Options) {
 
   const seat = () => V?.seats[V.you] ?? undefined;
   const bet = (): number => pending ?? seat()?.bet ?? 0;
-  const affords = (next: number): boolean => next - (seat()?.bet ?? 0) <= prof.credit;
-  const allowed = (next: number): boolean => next <= (V?.maxBet ?? 0) && affords(next);
+  const canAfford = (next: number): boolean => next - (seat()?.bet ?? 0) <= prof.credit;
+  const allowed = (next: number): boolean => next <= (V?.maxBet ?? 0) && canAfford(next);
 
   function choose(next: number): void {
     pending = Math.max(0, Math.min(next, V?.maxBet ?? 0));
     clearTimeout(timer);
-    timer = setTimeout(() => void send(), QUIET_MS);
+    timer = setTimeout(() => void send(), SEND_DELAY_MS);
     changed();
     refresh();
   }
@@ -64,7 +64,7 @@ export function betBar({ net, changed, toss }: Options) {
     if (amount === undefined) return true;
     const turn = V?.turnNo;
     const reply = await net.bet(amount, turn);
-    if (!reply.ok) sayRefusal(reply);
+    if (!reply.ok) showRefusal(reply);
     // A late reply may belong to an earlier round; it must not change the bet of the new one.
     if (turn !== V?.turnNo) return false;
     const mine = seat();
@@ -77,9 +77,9 @@ export function betBar({ net, changed, toss }: Options) {
 
   function add(value: number, chip: HTMLElement): void {
     const next = Math.min(V?.maxBet ?? 0, bet() + value);
-    if (!affords(next)) return say('Credit insuficient');
+    if (!canAfford(next)) return say('Credit insuficient');
     tableSound('chip');
-    toss(value, middle(chip));
+    throwChip(value, middle(chip));
     choose(next);
   }
 
@@ -92,10 +92,10 @@ export function betBar({ net, changed, toss }: Options) {
           type: 'button',
           class: 'pile',
           'aria-label': `Pune ${value}`,
-          style: pileLook(BLACKJACK_CHIPS, value),
+          style: pileStyle(BLACKJACK_CHIPS, value),
           onclick: () => add(value, chip),
         },
-        el('span', {}, short(value)),
+        el('span', {}, shortAmount(value)),
       );
       chips.set(value, chip);
     }
@@ -118,8 +118,8 @@ export function betBar({ net, changed, toss }: Options) {
     deal.disabled = now < minBet || ready;
     deal.classList.toggle('done', ready);
     const poor = now + prof.credit < minBet;
-    const short = now < minBet && (now > 0 || poor);
-    setText(deal, ready ? 'GATA ✓' : short ? `MIN ${minBet}` : 'GATA');
+    const belowMinimum = now < minBet && (now > 0 || poor);
+    setText(deal, ready ? 'GATA ✓' : belowMinimum ? `MIN ${minBet}` : 'GATA');
 
     const opens = bar.hidden && V.you >= 0 && V.phase === 'betting';
     bar.hidden = V.you < 0 || V.phase !== 'betting';
@@ -136,7 +136,7 @@ export function betBar({ net, changed, toss }: Options) {
     const pressed = [...chips].find(
       ([, { offsetLeft, offsetWidth }]) => offsetX < offsetLeft + offsetWidth,
     );
-    if (pressed && !affords(bet() + pressed[0])) say('Credit insuficient');
+    if (pressed && !canAfford(bet() + pressed[0])) say('Credit insuficient');
   });
   const click = (id: string, run: () => void) => button(id).addEventListener('click', run);
   click('bClear', () => choose(0));
@@ -148,7 +148,7 @@ export function betBar({ net, changed, toss }: Options) {
   VeskProfile.on('profile', refresh);
 
   return {
-    chosen: () => pending,
+    chosenBet: () => pending,
     /** Applies the table's new state. Call it before the seats are drawn. */
     follow(view: View): void {
       if (view.id !== V?.id) buildRack(view);

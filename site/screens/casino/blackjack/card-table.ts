@@ -1,9 +1,9 @@
 import { need } from '../../../base/dom.ts';
 import { setText } from '../../../base/text.ts';
 import { dealerCount, showCount } from './count.ts';
-import { cardHand, type Dealt } from './hand.ts';
+import { cardHand, type DealTimes } from './hand.ts';
 import type { View } from './net.ts';
-import { placeOf } from './places.ts';
+import { seatPosition } from './places.ts';
 import { type TableSeat, tableSeat } from './seat.ts';
 
 /** The initial deal takes at most this long, however many players there are. */
@@ -13,14 +13,14 @@ const STEP_MS = 110;
 interface Options {
   sit(seat: number): void;
   /** Returns the bet that the player has chosen but the table hasn't confirmed yet. */
-  chosen(): number | undefined;
+  chosenBet(): number | undefined;
 }
 
 /**
  * Returns when the new cards of each hand leave the shoe; `order` is the hand's position in the
  * deal.
  */
-function dealing({ ev, seats }: View): (order: number) => Dealt {
+function dealTimes({ ev, seats }: View): (order: number) => DealTimes {
   const moves = ev.some(({ t }) => ['deal', 'act', 'reveal', 'dealerCard'].includes(t));
   if (!moves) return () => undefined;
   if (!ev.some(({ t }) => t === 'deal')) return () => () => 0;
@@ -30,30 +30,30 @@ function dealing({ ev, seats }: View): (order: number) => Dealt {
 }
 
 /** Draws the dealer's cards and the players' seats. */
-export function cardTable({ sit, chosen }: Options) {
+export function cardTable({ sit, chosenBet }: Options) {
   const dealer = cardHand(need('dCards'));
   let seats: TableSeat[] = [];
   let key = '';
   let V: View | undefined;
 
   function build(view: View): void {
-    seats = view.seats.map((_, i) => tableSeat(i, placeOf(i, view), () => sit(i)));
+    seats = view.seats.map((_, i) => tableSeat(i, seatPosition(i, view), () => sit(i)));
     const host = need('seats');
     host.classList.toggle('crowded', seats.length > 5);
     host.replaceChildren(...seats.map(({ root }) => root));
   }
 
-  function showSeats(view: View, dealt: (order: number) => Dealt): void {
+  function showSeats(view: View, dealt: (order: number) => DealTimes): void {
     const { phase, you, turn } = view;
     let order = 0;
     for (const [i, player] of view.seats.entries()) {
       const mine = i === you;
       const playing = player?.hands.reduce((sum, { bet }) => sum + bet, 0) ?? 0;
-      const open = (mine ? chosen() : undefined) ?? player?.bet ?? 0;
+      const open = (mine ? chosenBet() : undefined) ?? player?.bet ?? 0;
       seats[i].show(player, {
         phase,
         mine,
-        free: you < 0,
+        canSit: you < 0,
         turn: phase === 'playing' && turn?.seat === i ? turn.hand : undefined,
         bet: phase === 'betting' ? open : playing,
         dealt: dealt(order),
@@ -70,7 +70,7 @@ export function cardTable({ sit, chosen }: Options) {
       if (key !== now) build(view);
       key = now;
       V = view;
-      const dealt = dealing(view);
+      const dealt = dealTimes(view);
       showSeats(view, dealt);
       const { cards } = view.dealer;
       const players = view.seats.filter(seat => seat?.hands.length).length;
@@ -82,7 +82,7 @@ export function cardTable({ sit, chosen }: Options) {
       if (V) showSeats({ ...V, ev: [] }, () => undefined);
     },
     /** Shows the remaining time at the seat of the player in turn. */
-    time(seat: number | undefined, left: number): void {
+    showTimeLeft(seat: number | undefined, left: number): void {
       for (const [i, { ring }] of seats.entries()) {
         ring.show(i === seat ? left : null, left <= 0.25);
         ring.root.classList.toggle('half', left <= 0.5);

@@ -1,4 +1,4 @@
-import { replay } from '../../../base/motion.ts';
+import { restartAnimation } from '../../../base/motion.ts';
 import { setText } from '../../../base/text.ts';
 import type { HandView, View } from './net.ts';
 
@@ -24,5 +24,5 @@ export function showCount(badge: HTMLElement, text: string, afterMs: number): vo
   badge.dataset.count = text;
   badge.style.setProperty('--after', `${afterMs}ms`);
   setText(badge, text);
-  replay(badge, 'told');
+  restartAnimation(badge, 'told');
 }

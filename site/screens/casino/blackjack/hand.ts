@@ -1,22 +1,22 @@
 import type { CardText } from '../../../../logic/base/cards.ts';
 import { need } from '../../../base/dom.ts';
-import { calm } from '../../../base/motion.ts';
+import { reducedMotion } from '../../../base/motion.ts';
 import { middle } from '../../../base/stage.ts';
 import { cardEl, showFace, turnUp } from '../../cards/card.ts';
 import { fly } from '../../cards/flight.ts';
-import { HOUSE } from './places.ts';
+import { DEALER_CHIPS } from './places.ts';
 
 const TURN_MS = 420;
 const SLIDE_MS = 320;
 
 /** Returns when the card at a place leaves the shoe; undefined if no cards are being dealt. */
-export type Dealt = ((place: number) => number) | undefined;
+export type DealTimes = ((place: number) => number) | undefined;
 
 type Face = CardText | null;
 
 /** Animates a card from another point to its present place. */
 function slide(card: HTMLElement, from: { x: number; y: number }, delay = 0): void {
-  if (calm()) return;
+  if (reducedMotion()) return;
   const to = middle(card);
   card.animate([{ transform: `translate(${from.x - to.x}px, ${from.y - to.y}px)` }, {}], {
     duration: SLIDE_MS,
@@ -26,7 +26,7 @@ function slide(card: HTMLElement, from: { x: number; y: number }, delay = 0): vo
   });
 }
 
-function arrive(card: HTMLElement, face: Face, delay: number): void {
+function dealCard(card: HTMLElement, face: Face, delay: number): void {
   const shoe = need('shoe');
   showFace(card, face);
   // Some tables show no shoe; there, cards appear as if put down by hand.
@@ -36,10 +36,10 @@ function arrive(card: HTMLElement, face: Face, delay: number): void {
 }
 
 /** Animates a card on its way back to the dealer. */
-function collect(card: HTMLElement): void {
+function returnToDealer(card: HTMLElement): void {
   const from = middle(card);
   card.style.setProperty('--card', `${card.offsetWidth}px`);
-  void fly(card, { from, to: HOUSE, ms: SLIDE_MS, scale: [1, 0.7], fade: true });
+  void fly(card, { from, to: DEALER_CHIPS, ms: SLIDE_MS, scale: [1, 0.7], fade: true });
 }
 
 /** Draws a hand of overlapping cards; updates animate only the cards that have changed. */
@@ -54,8 +54,8 @@ export function cardHand(host: HTMLElement) {
 
   return {
     /** Returns the number of milliseconds until all cards lie face up. */
-    show(next: readonly Face[], dealt: Dealt): number {
-      for (const card of cards.splice(next.length)) collect(card);
+    show(next: readonly Face[], dealt: DealTimes): number {
+      for (const card of cards.splice(next.length)) returnToDealer(card);
       const fresh: number[] = [];
       let lies = 0;
       for (const [i, face] of next.entries()) {
@@ -76,16 +76,16 @@ export function cardHand(host: HTMLElement) {
       if (!dealt || fresh.length === 0) return lies;
       // Starts the animations after all cards are in place, because they measure the cards'
       // positions.
-      for (const i of fresh) arrive(cards[i], next[i], dealt(i));
+      for (const i of fresh) dealCard(cards[i], next[i], dealt(i));
       return dealt(fresh[fresh.length - 1]) + TURN_MS;
     },
     /** Removes the last card and returns it, so that it can move to another hand. */
-    give(): HTMLElement | undefined {
+    removeLast(): HTMLElement | undefined {
       faces.pop();
       return cards.pop();
     },
     /** Adds a card that comes from another hand. */
-    take(card: HTMLElement, face: Face): void {
+    addFrom(card: HTMLElement, face: Face): void {
       const from = middle(card);
       host.append(card);
       cards.push(card);

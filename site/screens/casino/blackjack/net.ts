@@ -1,7 +1,7 @@
 import {
   type Action,
   BJEngine,
-  type BlackjackLine,
+  type BlackjackRow,
   type BlackjackTable,
   type BlackjackView,
 } from '../../../../logic/casino/blackjack.ts';
@@ -9,13 +9,13 @@ import { blackjackRows } from '../../../../logic/casino/config.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 import type { Answer } from '../../tables/connection.ts';
 import { attempt, ME } from '../../tables/demo.ts';
-import { type CasinoNet, demoTables, remoteTables, type Shown } from '../net.ts';
+import { type CasinoNet, demoTables, remoteTables, type WithEvents } from '../net.ts';
 
-export type View = Shown<BlackjackView>;
+export type View = WithEvents<BlackjackView>;
 export type SeatView = NonNullable<View['seats'][number]>;
 export type HandView = SeatView['hands'][number];
 
-export interface BlackjackNet extends CasinoNet<BlackjackView, BlackjackLine> {
+export interface BlackjackNet extends CasinoNet<BlackjackView, BlackjackRow> {
   /**
    * Sets the seat's total bet; 0 removes it. `turn` is the turn that the player saw, so that the
    * table can refuse a late bet.
@@ -31,26 +31,26 @@ export interface BlackjackNet extends CasinoNet<BlackjackView, BlackjackLine> {
 }
 
 function remote(): BlackjackNet {
-  const { line, ...common } = remoteTables<BlackjackView, BlackjackLine>('bj');
+  const { connection, ...common } = remoteTables<BlackjackView, BlackjackRow>('bj');
   return {
     ...common,
-    bet: (amount, turn) => line.ask('bet', { amount, turn }),
-    ready: turn => line.send('ready', { turn }),
-    act: (action, turn) => line.ask('act', { action, turn }),
+    bet: (amount, turn) => connection.ask('bet', { amount, turn }),
+    ready: turn => connection.send('ready', { turn }),
+    act: (action, turn) => connection.ask('act', { action, turn }),
   };
 }
 
 /** In demo mode the player is alone, so tables have at most this many seats. */
-const MOST_SEATS = 5;
+const MAX_SEATS = 5;
 
 function demo(): BlackjackNet {
   const settings = VeskProfile.settings();
-  const { followed, ...common } = demoTables<BlackjackView, BlackjackLine, BlackjackTable>({
+  const { watchedTable, ...common } = demoTables<BlackjackView, BlackjackRow, BlackjackTable>({
     game: 'bj',
     section: settings.blackjack,
     open: hooks =>
       blackjackRows(settings).map(
-        row => new BJEngine.Table({ ...row, seats: Math.min(row.seats, MOST_SEATS) }, hooks),
+        row => new BJEngine.Table({ ...row, seats: Math.min(row.seats, MAX_SEATS) }, hooks),
       ),
     seated: table => table.seatOf(ME) >= 0,
     sit: (table, player, seat) => table.sit(player, seat),
@@ -59,13 +59,15 @@ function demo(): BlackjackNet {
   return {
     ...common,
     async bet(amount, turn) {
-      const table = followed();
+      const table = watchedTable();
       if (!table) return { ok: false };
       return attempt(async () => ({ bet: await table.setBet(ME, amount, turn) }));
     },
-    ready: turn => followed()?.setReady(ME, turn),
+    ready: turn => watchedTable()?.setReady(ME, turn),
     async act(action, turn) {
-      const reply = await attempt(async () => ({ done: await followed()?.act(ME, action, turn) }));
+      const reply = await attempt(async () => ({
+        done: await watchedTable()?.act(ME, action, turn),
+      }));
       return reply.ok && !reply.done ? { ok: false } : reply;
     },
   };

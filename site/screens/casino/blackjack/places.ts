@@ -32,7 +32,7 @@ const point = ([x, y]: Spot) => ({ x, y });
  * Returns the position of a seat. Fewer players sit further apart; if there are more seats than
  * positions, they move closer together.
  */
-function spot(seat: number, seats: number): Spot {
+function standardPosition(seat: number, seats: number): Spot {
   const at = (seat * (spots.length - 1)) / Math.max(1, seats - 1);
   if (seats <= spots.length) return spots[Math.round(at)];
   const [a, b] = [spots[Math.floor(at)], spots[Math.ceil(at)]];
@@ -41,10 +41,10 @@ function spot(seat: number, seats: number): Spot {
 }
 
 /** Returns the centre of a seat's betting circle. */
-export function placeOf(seat: number, view: View) {
-  const layout = (each: number) => spot(each, view.seats.length);
+export function seatPosition(seat: number, view: View) {
+  const layout = (each: number) => standardPosition(each, view.seats.length);
   return point(scope.BJ_SPOT?.(seat, view, layout) ?? layout(seat));
 }
 
 /** Position of the dealer's chips: payouts start here and lost bets end here. */
-export const HOUSE = point(dealer);
+export const DEALER_CHIPS = point(dealer);

@@ -1,21 +1,21 @@
-import type { BlackjackLine, BlackjackView } from '../../../../logic/casino/blackjack.ts';
+import type { BlackjackRow, BlackjackView } from '../../../../logic/casino/blackjack.ts';
 import { el, need } from '../../../base/dom.ts';
-import { inRound } from '../../../base/round.ts';
+import { setInRound } from '../../../base/round.ts';
 import { scope } from '../../../base/scope.ts';
 import { fmt, setText } from '../../../base/text.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 import { emitter } from '../../tables/emitter.ts';
 import { seatDots } from '../../tables/seat-dots.ts';
-import type { CasinoNews } from '../net.ts';
+import type { CasinoEvents } from '../net.ts';
 import { casinoRoom } from '../room.ts';
-import type { ListFace } from '../table-list.ts';
+import type { ListContent } from '../table-list.ts';
 import { actionBar } from './actions.ts';
 import { betBar } from './betting.ts';
 import { cardTable } from './card-table.ts';
 import { tableClock } from './clock.ts';
-import { flyChip, happen } from './happenings.ts';
+import { flyChip, playEvents } from './events.ts';
 import { type BlackjackNet, blackjackNet, type View } from './net.ts';
-import { placeOf } from './places.ts';
+import { seatPosition } from './places.ts';
 
 declare module '../../../base/scope.ts' {
   interface PageScope {
@@ -28,18 +28,18 @@ declare module '../../../base/scope.ts' {
   }
 }
 
-const FACE: ListFace<BlackjackLine> = {
+const LIST_CONTENT: ListContent<BlackjackRow> = {
   closed: 'Jocul 21 este temporar indisponibil.',
   note: 'Toți jucătorii de la masă joacă împotriva dealerului. Verde = locuri ocupate.',
   demoNote: 'Mod demo: joci singur, pe acest dispozitiv. Verde = locuri ocupate.',
   title: ({ name }) => name.replace(/\s*(#\s*\d+|· Masa \d+)$/, ''),
   stakes: ({ minBet, maxBet }) => [`${fmt(minBet)} – ${fmt(maxBet)}`, 'PARIU PE MÂNĂ'],
   facts: line => [el('p', {}, 'Blackjack plătește 3:2'), seatDots(line)],
-  dress: (card, { seq }) => card.prepend(el('small', { class: 'label' }, `Masa ${seq || 1}`)),
+  decorate: (card, { seq }) => card.prepend(el('small', { class: 'label' }, `Masa ${seq || 1}`)),
 };
 
 /** Returns the status text for a player who has no button to press at the moment. */
-function status({ phase, you, turn, seats, opts }: View): (string | Node)[] {
+function statusText({ phase, you, turn, seats, opts }: View): (string | Node)[] {
   if (you < 0) {
     return [
       phase === 'idle' ? 'Atinge un loc liber ca să începi' : 'Atinge un loc liber ca să te așezi',
@@ -53,14 +53,14 @@ function status({ phase, you, turn, seats, opts }: View): (string | Node)[] {
 }
 
 /** Passes the table's new states through the page's `BJ_STATE_FILTER`, if there is one. */
-function filtered(net: BlackjackNet, current: () => View | undefined): BlackjackNet {
+function withPageFilter(net: BlackjackNet, current: () => View | undefined): BlackjackNet {
   const filter = scope.BJ_STATE_FILTER;
   if (!filter) return net;
-  const news = emitter<CasinoNews<BlackjackView, BlackjackLine>>();
-  net.on('state', view => filter(view, shown => news.emit('state', shown), current));
+  const events = emitter<CasinoEvents<BlackjackView, BlackjackRow>>();
+  net.on('state', view => filter(view, shown => events.emit('state', shown), current));
   return {
     ...net,
-    on: (event, listener) => (event === 'state' ? news : net).on(event, listener),
+    on: (event, listener) => (event === 'state' ? events : net).on(event, listener),
   };
 }
 
@@ -70,26 +70,26 @@ export async function startBlackjack(): Promise<void> {
   let V: View | undefined;
   const net = blackjackNet();
   const line = need('status');
-  const own = () => placeOf(V?.you ?? 0, V as View);
+  const own = () => seatPosition(V?.you ?? 0, V as View);
 
   const bets = betBar({
     net,
     changed: () => table.showBets(),
-    toss: (value, from) => flyChip(value, from, own()),
+    throwChip: (value, from) => flyChip(value, from, own()),
   });
   const table = cardTable({
     sit: seat => void room.sit(V?.id ?? '', seat),
-    chosen: bets.chosen,
+    chosenBet: bets.chosenBet,
   });
-  const clock = tableClock(table.time);
+  const clock = tableClock(table.showTimeLeft);
   const act = actionBar(net);
 
-  const room = casinoRoom<View, BlackjackLine>({
-    net: filtered(net, () => V),
-    face: FACE,
+  const room = casinoRoom<View, BlackjackRow>({
+    net: withPageFilter(net, () => V),
+    face: LIST_CONTENT,
     words: {
       welcome: 'Pune jetoanele și apasă GATA',
-      choose: 'Atinge un loc liber ca să te așezi',
+      chooseSeat: 'Atinge un loc liber ca să te așezi',
       later: 'Te ridici după runda curentă',
       warning:
         'Te ridici de la masă. Dacă ești în mijlocul unei runde, ea se termină normal și câștigul intră în cont.',
@@ -103,7 +103,7 @@ export async function startBlackjack(): Promise<void> {
       const seat = seats.findIndex(player => player && player.pid === pid);
       if (seat < 0 || !V) return undefined;
       // Places the chat bubble over the player's chips; further up it would cover cards.
-      const { x, y } = placeOf(seat, V);
+      const { x, y } = seatPosition(seat, V);
       return [x, y + 78];
     },
     show(view) {
@@ -111,12 +111,12 @@ export async function startBlackjack(): Promise<void> {
       bets.follow(view);
       table.show(view);
       clock(view);
-      happen(view);
+      playEvents(view);
       const { minBet, maxBet, phase, seats, you } = view;
       const seat = seats[you];
-      inRound(phase !== 'settle' && Boolean(seat?.bet || seat?.hands.length));
+      setInRound(phase !== 'settle' && Boolean(seat?.bet || seat?.hands.length));
       setText(need('tLimits'), `Pariu ${fmt(minBet)} – ${fmt(maxBet)} · Blackjack 3:2`);
-      const words = status(view);
+      const words = statusText(view);
       line.replaceChildren(...words);
       line.hidden = words.length === 0;
       act(view);

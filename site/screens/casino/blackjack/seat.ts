@@ -1,13 +1,13 @@
 import { el } from '../../../base/dom.ts';
 import { fitLine } from '../../../base/fit.ts';
-import { replay } from '../../../base/motion.ts';
+import { restartAnimation } from '../../../base/motion.ts';
 import { scope } from '../../../base/scope.ts';
 import { fmt, initial, setText } from '../../../base/text.ts';
 import { BLACKJACK_CHIPS, chipPile } from '../../cards/chips.ts';
-import { enamel } from '../../tables/enamel.ts';
+import { seatColour } from '../../tables/seat-colour.ts';
 import { turnRing } from '../../tables/turn-ring.ts';
 import { handCount, showCount } from './count.ts';
-import { type CardHand, cardHand, type Dealt } from './hand.ts';
+import { type CardHand, cardHand, type DealTimes } from './hand.ts';
 import type { HandView, SeatView } from './net.ts';
 
 const VERDICTS = { win: 'CÂȘTIG', bj: 'BLACKJACK', push: 'EGAL', lose: 'PIERDUT' };
@@ -20,17 +20,17 @@ interface HandPart {
 }
 
 /** What a seat needs to know about the table, besides its player's data. */
-interface Moment {
+interface SeatContext {
   phase: string;
   /** This is the player's own seat. */
   mine: boolean;
   /** The player has no seat yet and may take a free one. */
-  free: boolean;
+  canSit: boolean;
   /** Index of the hand in turn, if it belongs to this seat. */
   turn: number | undefined;
   bet: number;
   /** Returns when the cards of a hand leave the shoe. */
-  dealt: Dealt;
+  dealt: DealTimes;
 }
 
 function handPart(): HandPart {
@@ -51,7 +51,11 @@ export function tableSeat(seat: number, { x, y }: { x: number; y: number }, sit:
   const ring = turnRing(67);
   const pile = el('span', { class: 'stake' });
   const amount = el('b', { class: 'sum' });
-  const medal = el('i', { class: 'avatar', style: `--color:${enamel(seat)}`, 'data-noi18n': true });
+  const medal = el('i', {
+    class: 'avatar',
+    style: `--color:${seatColour(seat)}`,
+    'data-noi18n': true,
+  });
   const name = fitLine(el('span', { class: 'name', 'data-noi18n': true }));
   const you = el('span', {}, '(tu)');
   const tag = el('b');
@@ -80,13 +84,18 @@ export function tableSeat(seat: number, { x, y }: { x: number; y: number }, sit:
   function split(): void {
     const [first] = hands;
     const second = handPart();
-    const card = first.cards.give();
+    const card = first.cards.removeLast();
     hands.push(second);
     row.append(second.root);
-    if (card) second.cards.take(card, card.dataset.c ?? null);
+    if (card) second.cards.addFrom(card, card.dataset.c ?? null);
   }
 
-  function showHand(part: HandPart, hand: HandView, { dealt, phase, turn }: Moment, i: number) {
+  function showHand(
+    part: HandPart,
+    hand: HandView,
+    { dealt, phase, turn }: SeatContext,
+    i: number,
+  ) {
     const lies = part.cards.show(hand.cards, dealt);
     showCount(part.count, handCount(hand), lies);
     part.root.classList.toggle('lit', phase === 'playing' && turn === i);
@@ -104,16 +113,16 @@ export function tableSeat(seat: number, { x, y }: { x: number; y: number }, sit:
     bet = sum;
     pile.replaceChildren(...(sum > 0 ? [chipPile(BLACKJACK_CHIPS, sum)] : []));
     setText(amount, sum > 0 ? fmt(sum) : '');
-    replay(pile, 'lands');
+    restartAnimation(pile, 'lands');
   }
 
   return {
     root,
     ring,
-    show(player: SeatView | null, moment: Moment): void {
+    show(player: SeatView | null, moment: SeatContext): void {
       root.classList.toggle('mine', moment.mine);
       root.classList.toggle('turn', moment.turn !== undefined);
-      chair.hidden = player !== null || !moment.free;
+      chair.hidden = player !== null || !moment.canSit;
       who.hidden = player === null;
       const next = player?.hands ?? [];
       // After a split, the second card of the pair moves to a new hand.

@@ -1,5 +1,5 @@
 import { byId, el, need } from '../../../base/dom.ts';
-import { replay } from '../../../base/motion.ts';
+import { restartAnimation } from '../../../base/motion.ts';
 import { fmt } from '../../../base/text.ts';
 import { cardName, colourName, type Deck } from './cards.ts';
 import type { GamblePanel } from './gamble.ts';
@@ -25,11 +25,11 @@ export function cardGamble(deck: Deck, history = 0): GamblePanel {
       seen = [turned, ...seen].slice(0, 10);
       card.src = deck.picture(turned);
       card.alt = cardName(turned);
-      replay(card, 'flip');
+      restartAnimation(card, 'flip');
     },
-    draw({ base, step, most }) {
-      const rows = Array.from({ length: most }, (_, below) => {
-        const k = most - below;
+    draw({ base, step, maxSteps }) {
+      const rows = Array.from({ length: maxSteps }, (_, below) => {
+        const k = maxSteps - below;
         const look = k <= step ? 'on' : k === step + 1 ? 'cur' : '';
         return el('b', { class: look }, fmt(base * 2 ** k));
       });

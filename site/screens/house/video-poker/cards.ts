@@ -46,16 +46,16 @@ export function cardDeck(folder: string, back = 'back.webp') {
 interface Places {
   deck: Deck;
   /** Label that appears over a held card. */
-  tag?: string;
+  heldLabel?: string;
   /** Label of the second hold button, below each card. */
-  keep?: string;
+  holdLabel?: string;
   /** Returns whether a card is wild; such cards are labelled. */
   wild?: (card: number) => boolean;
   toggle(place: number): void;
 }
 
 /** Draws the five cards of a video poker machine as buttons that turn over. */
-export function handRow(host: HTMLElement, { deck, tag, keep, wild, toggle }: Places) {
+export function handRow(host: HTMLElement, { deck, heldLabel, holdLabel, wild, toggle }: Places) {
   const places = Array.from({ length: 5 }, (_, place) => {
     const hold = () => toggle(place);
     const image = (name: string, src?: string) =>
@@ -66,10 +66,11 @@ export function handRow(host: HTMLElement, { deck, tag, keep, wild, toggle }: Pl
       'button',
       { type: 'button', class: 'card-place', 'aria-describedby': face.id, onclick: hold },
       el('span', { class: 'turning' }, image('back', deck.back), face),
-      tag && el('b', { class: 'hold', 'aria-hidden': 'true' }, tag),
+      heldLabel && el('b', { class: 'hold', 'aria-hidden': 'true' }, heldLabel),
       wild && el('b', { class: 'joker', 'aria-hidden': 'true' }, 'WILD'),
     );
-    const below = keep && el('button', { type: 'button', class: 'keep', onclick: hold }, keep);
+    const below =
+      holdLabel && el('button', { type: 'button', class: 'keep', onclick: hold }, holdLabel);
     host.append(el('div', { class: 'place' }, button, below));
     return { button, face, buttons: below ? [button, below] : [button] };
   });

@@ -14,7 +14,7 @@ export interface Ladder {
   /** The stake at the bottom of the ladder. */
   base: number;
   step: number;
-  most: number;
+  maxSteps: number;
   /** The last cards, newest first. */
   history: number[];
   lost: boolean;
@@ -40,7 +40,7 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
     ids.map(id => byId<HTMLButtonElement>(id)).find(each => each !== null);
   const guesses = [button('gRed', 'btnRed'), button('gBlack', 'btnBlack')];
   const half = button('gHalf', 'btnHalf2');
-  const ladder: Ladder = { win: 0, base: 0, step: 0, most: 5, history: [], lost: false };
+  const ladder: Ladder = { win: 0, base: 0, step: 0, maxSteps: 5, history: [], lost: false };
 
   const draw = () => panel.draw(patch(ladder, { win: S.win }));
 
@@ -50,7 +50,7 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
   }
 
   /** Calculates the stake at the bottom of the ladder from the win on the current step. */
-  function rebase(): void {
+  function updateBase(): void {
     ladder.base = S.win / 2 ** ladder.step;
     if (!layer.hidden) draw();
   }
@@ -62,7 +62,7 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
     need('toast').hidden = true;
     show(true);
     panel.begin();
-    rebase();
+    updateBase();
     if (words.gamble) machine.say(words.gamble);
     machine.refresh();
   }
@@ -76,7 +76,7 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
       const { ok, top, win, credited, gHist, gStep } = reply;
       scope.GambleHint?.set(reply.hint);
       S.win = top ? credited : win;
-      patch(ladder, { history: gHist, step: top ? ladder.most : gStep, lost: !ok });
+      patch(ladder, { history: gHist, step: top ? ladder.maxSteps : gStep, lost: !ok });
       layer.classList.add(ok ? 'won' : 'lost');
       panel.turn(reply.card, ok);
       const rows = draw();
@@ -100,12 +100,12 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
   };
 
   async function celebrate(rows: HTMLElement[], amount: number): Promise<void> {
-    const effect = words.summit ? 'win' : 'big';
+    const effect = words.topTexts ? 'win' : 'big';
     sound(effect);
     house.showCredit();
     machine.say(words.top(amount));
     await wait(500);
-    const celebration = { rows, amount, ...words.summit, sound: () => sound(effect) };
+    const celebration = { rows, amount, ...words.topTexts, sound: () => sound(effect) };
     await (scope.PyrWin ? scope.PyrWin.play(celebration) : wait(1200));
   }
 
@@ -124,17 +124,17 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
     guess,
     end,
     isOpen: () => !layer.hidden,
-    steps(most: number): void {
-      ladder.most = most;
+    setMaxSteps(most: number): void {
+      ladder.maxSteps = most;
     },
     /** Prepares the ladder for a new win, or restores the step and cards of a stored gamble. */
     restart(step = 0, history = ladder.history): void {
       patch(ladder, { step, history });
-      rebase();
+      updateBase();
     },
     halved(): void {
       panel.halved?.();
-      rebase();
+      updateBase();
     },
     refresh(): void {
       for (const each of guesses) {

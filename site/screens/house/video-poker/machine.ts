@@ -1,6 +1,6 @@
 import { patch } from '../../../../logic/base/patch.ts';
 import type { DrawReply, VideoPokerSession } from '../../../../logic/house/video-poker.ts';
-import type { Answer } from '../../../../logic/portal/calls.ts';
+import type { Reply } from '../../../../logic/portal/calls.ts';
 import { byId, need } from '../../../base/dom.ts';
 import { countUp, wait } from '../../../base/motion.ts';
 import { scope } from '../../../base/scope.ts';
@@ -21,7 +21,7 @@ import { loadMachineSounds, sound } from './sounds.ts';
 type Phase = VideoPokerSession['phase'];
 type Actions = ReturnType<typeof VeskProfile.vpoker>;
 
-export type Opening = Answer<'GET /api/vpoker/state'>;
+export type Opening = Reply<'GET /api/vpoker/state'>;
 
 /** Texts of the machine; functions receive amounts as numbers. */
 export interface Words {
@@ -45,12 +45,12 @@ export interface Words {
   /**
    * Title and subtitle of the celebration at the top of the ladder, if the ladder isn't a pyramid.
    */
-  summit?: { title: string; sub: string };
+  topTexts?: { title: string; sub: string };
   /** Message about a win left over from an earlier visit. */
-  waits(win: number): string;
+  storedWin(win: number): string;
   dealt: string;
   /** Message if the stake is higher than the credit. */
-  broke?: string;
+  noCredit?: string;
 }
 
 /**
@@ -59,7 +59,7 @@ export interface Words {
  */
 type Stake = Pick<Bets, 'chosen' | 'next' | 'choose'> & { readonly coins?: number };
 
-interface Face {
+interface MachineOptions {
   game: Parameters<typeof VeskProfile.vpoker>[0];
   hands: {
     HANDS: readonly { name: string }[];
@@ -74,14 +74,14 @@ interface Face {
   pays: PayTable;
   panel(machine: Machine): GamblePanel;
   /** Milliseconds between two cards, at the deal and at the draw. */
-  pace: [deal: number, draw: number];
+  cardMs: [deal: number, draw: number];
   /**
    * Returns the cards to show while no hand is being played; `last` is the previous hand, if there
    * is one.
    */
-  showcase(last: number[] | null): number[];
+  idleCards(last: number[] | null): number[];
   /** Returns whether the machine preselects the recommended cards after a deal. */
-  advises?(): boolean;
+  preselects?(): boolean;
   jackpot?(amount: number): void;
   /** Called when a hand has won: shows and plays the page's own effects. */
   celebrate(reply: DrawReply, hand: string): void;
@@ -124,7 +124,7 @@ export interface Machine {
   half(): void;
 }
 
-export function videoPoker(face: Face) {
+export function videoPoker(face: MachineOptions) {
   const { hands, words, pays } = face;
   const S: State = {
     phase: 'idle',
@@ -147,10 +147,10 @@ export function videoPoker(face: Face) {
     resume,
     wire,
     refresh,
-    least: () => Math.min(...cfg.bets),
-    credits: face.credits,
+    smallestStake: () => Math.min(...cfg.bets),
+    creditIds: face.credits,
     errorMs: [2400, 2400],
-    otherwise: 'Eroare',
+    fallbackError: 'Eroare',
   });
 
   const name = (value: number): string => hands.HANDS[value].name;
@@ -209,19 +209,19 @@ export function videoPoker(face: Face) {
   }
 
   async function deal(): Promise<void> {
-    if (house.busy || !house.affords(stake.chosen, words.broke)) return;
+    if (house.busy || !house.canAfford(stake.chosen, words.noCredit)) return;
     await house.act(async game => {
       clearMarks();
       const reply = await game.deal(stake.chosen, stake);
       sound('coin');
       const { hand, bet, value, suggest, coins = stake.coins } = reply;
-      const held = face.advises?.() === false ? [...NONE] : [...suggest];
+      const held = face.preselects?.() === false ? [...NONE] : [...suggest];
       patch(S, { phase: 'dealt', hand, bet, coins, value, held, advice: suggest, win: 0 });
       face.jackpot?.(reply.jackpot);
       house.showCredit();
       row.hold(held);
       row.cover(PLACES);
-      await row.reveal(hand, PLACES, face.pace[0], () => sound('flip'));
+      await row.reveal(hand, PLACES, face.cardMs[0], () => sound('flip'));
       if (value >= 0) pays.mark('maybe', value);
       say(value >= 0 ? words.made(name(value)) : words.choose(hand));
       return reply;
@@ -239,7 +239,7 @@ export function videoPoker(face: Face) {
       patch(S, { phase, hand, value, win, held: [...NONE] });
       gamble.restart();
       row.hold(S.held);
-      await row.reveal(hand, changed, face.pace[1], () => sound('flip'));
+      await row.reveal(hand, changed, face.cardMs[1], () => sound('flip'));
       await wait(150);
       face.jackpot?.(reply.jackpotNow);
       if (win <= 0) {
@@ -292,11 +292,11 @@ export function videoPoker(face: Face) {
     const { session } = opening;
     cfg = opening.cfg;
     stake ??= face.stake(cfg);
-    gamble.steps(cfg.maxGambleSteps ?? 5);
+    gamble.setMaxSteps(cfg.maxGambleSteps ?? 5);
     scope.GambleHint?.set(session.hint);
     clearMarks();
     const { phase, win, value, bet, coins } = session;
-    const hand = phase === 'idle' || !session.hand ? face.showcase(session.hand) : session.hand;
+    const hand = phase === 'idle' || !session.hand ? face.idleCards(session.hand) : session.hand;
     // After the draw, `session.held` still lists the cards that were kept, so it is ignored. If the
     // page already shows this dealt hand, the player's own selection stays.
     const same = S.phase === 'dealt' && `${hand}` === `${S.hand}`;
@@ -310,7 +310,7 @@ export function videoPoker(face: Face) {
       pays.mark('hit', value);
       row.mark(hands.winMask(hand, value));
     }
-    say({ idle: words.idle, dealt: words.dealt, win: words.waits(win) }[phase]);
+    say({ idle: words.idle, dealt: words.dealt, win: words.storedWin(win) }[phase]);
     face.jackpot?.(opening.jackpot);
     face.resume?.(opening);
   }
@@ -333,7 +333,7 @@ export function videoPoker(face: Face) {
     gameKeys({
       press,
       other: key => (key >= '1' && key <= '5' ? toggle(Number(key) - 1) : face.key?.(key)),
-      giveWay: face.giveWay,
+      ignoredAfterClick: face.giveWay,
     });
     face.wire?.(opening);
     void deck.loadAll(count);

@@ -1,6 +1,6 @@
 import type { ShotGrid } from '../../../../logic/party/duel.ts';
 import { need } from '../../../base/dom.ts';
-import { rovingFocus } from '../../../base/roving.ts';
+import { rovingFocus } from '../../../base/roving-focus.ts';
 import type { DuelGrid } from './grid.ts';
 
 // Selects the target on the opponent's grid: the first tap on a cell aims at it, a second tap

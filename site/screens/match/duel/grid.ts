@@ -61,7 +61,7 @@ export function duelGrid({ id, lines: { x, y }, fleet, label }: Grid) {
   });
 
   /** The shots drawn so far; any others are animated as new. */
-  let seen: ShotGrid | undefined;
+  let drawnShots: ShotGrid | undefined;
 
   /** Converts a position in the window to a fractional row and column of the grid. */
   function at(event: { clientX: number; clientY: number }): { r: number; c: number } {
@@ -86,7 +86,7 @@ export function duelGrid({ id, lines: { x, y }, fleet, label }: Grid) {
      * Resets the grid for a new match. The shots in its first state are drawn without animation.
      */
     begin(): void {
-      seen = undefined;
+      drawnShots = undefined;
     },
     /**
      * Draws a mark for every shot. `lost` has the cells of destroyed pieces, whose hits look
@@ -97,7 +97,7 @@ export function duelGrid({ id, lines: { x, y }, fleet, label }: Grid) {
         ...(shots ?? []).flatMap((shot, cell) => {
           if (!shot) return [];
           const look = shot === 1 ? 'water' : shot === 3 || lost.has(cell) ? 'down' : 'hit';
-          const fresh = seen && seen[cell] !== shot;
+          const fresh = drawnShots && drawnShots[cell] !== shot;
           return el('i', {
             class: `${look}${fresh ? ' fresh' : ''}`,
             dataset: last?.cell === cell ? { last: last.res } : {},
@@ -105,7 +105,7 @@ export function duelGrid({ id, lines: { x, y }, fleet, label }: Grid) {
           });
         }),
       );
-      seen = shots ?? seen;
+      drawnShots = shots ?? drawnShots;
     },
     /** Animates a shot that lands on a cell: an explosion for a hit, a splash for a miss. */
     burst(cell: number, hit: boolean): void {

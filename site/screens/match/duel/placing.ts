@@ -1,8 +1,8 @@
 import type { Placement } from '../../../../logic/party/duel.ts';
 import { need } from '../../../base/dom.ts';
-import { TREMBLE } from '../../../base/stage.ts';
+import { DRAG_THRESHOLD } from '../../../base/stage.ts';
+import type { DuelGame } from './game.ts';
 import type { DuelGrid } from './grid.ts';
-import type { Look } from './look.ts';
 
 // Before the match, players drag their pieces into place, tap a piece to turn it, or press a button
 // for a new random layout.
@@ -24,7 +24,7 @@ interface Options {
   settled(sound: 'sel' | 'move'): void;
 }
 
-export function placing(grid: DuelGrid, look: Look, { open, dragged, settled }: Options) {
+export function placing(grid: DuelGrid, look: DuelGame, { open, dragged, settled }: Options) {
   const layer = grid.pieces;
   const turnButton = need<HTMLButtonElement>('btnRotate');
   let pieces: Placement[] = [];
@@ -51,7 +51,7 @@ export function placing(grid: DuelGrid, look: Look, { open, dragged, settled }: 
    * Returns the piece that covers this cell. The clicked element isn't enough, because the bounding
    * boxes of planes may overlap.
    */
-  function on(cell: number): number | undefined {
+  function pieceAt(cell: number): number | undefined {
     const there = pieces.flatMap((piece, k) => (look.cells(k, piece)?.includes(cell) ? k : []));
     return there.includes(picked) ? picked : there.at(-1);
   }
@@ -63,7 +63,7 @@ export function placing(grid: DuelGrid, look: Look, { open, dragged, settled }: 
   }
 
   // Changes classes without replacing the elements, because the player may be dragging one of them.
-  function mark(name: string, marked: (k: number) => boolean): void {
+  function toggleClass(name: string, marked: (k: number) => boolean): void {
     for (const piece of layer.querySelectorAll<HTMLElement>('[data-k]'))
       piece.classList.toggle(name, marked(Number(piece.dataset.k)));
   }
@@ -71,7 +71,7 @@ export function placing(grid: DuelGrid, look: Look, { open, dragged, settled }: 
   function pick(k: number): void {
     picked = k;
     turnButton.disabled = k < 0;
-    mark('picked', each => each === k);
+    toggleClass('picked', each => each === k);
   }
 
   function turn(k: number): void {
@@ -89,7 +89,7 @@ export function placing(grid: DuelGrid, look: Look, { open, dragged, settled }: 
     const piece = (event.target as Element).closest<HTMLElement>('[data-k]');
     if (!piece || !open() || drag || event.button !== 0) return;
     const at = grid.at(event);
-    const k = on(Math.floor(at.r) * 10 + Math.floor(at.c)) ?? Number(piece.dataset.k);
+    const k = pieceAt(Math.floor(at.r) * 10 + Math.floor(at.c)) ?? Number(piece.dataset.k);
     drag = {
       k,
       pointer: event.pointerId,
@@ -104,7 +104,7 @@ export function placing(grid: DuelGrid, look: Look, { open, dragged, settled }: 
   layer.addEventListener('pointermove', event => {
     if (drag?.pointer !== event.pointerId || !open()) return;
     const { k, grab, start } = drag;
-    drag.moved ||= Math.hypot(event.clientX - start.x, event.clientY - start.y) > TREMBLE;
+    drag.moved ||= Math.hypot(event.clientX - start.x, event.clientY - start.y) > DRAG_THRESHOLD;
     if (!drag.moved) return;
     const at = grid.at(event);
     const [r, c] = [Math.round(at.r - grab.r), Math.round(at.c - grab.c)];
@@ -114,7 +114,7 @@ export function placing(grid: DuelGrid, look: Look, { open, dragged, settled }: 
     const piece = layer.querySelector<HTMLElement>(`[data-k="${k}"]`)!;
     piece.style.cssText = grid.place(look.box(k, next));
     const bad = badPieces();
-    mark('bad', each => bad.has(each));
+    toggleClass('bad', each => bad.has(each));
     dragged();
   });
 

@@ -8,8 +8,8 @@ import { clockText } from '../../tables/turn-ring.ts';
 import { LOW_MS } from '../turn.ts';
 import type { TableState, Ui } from '../types.ts';
 import { aiming } from './aiming.ts';
+import type { DuelEvent, DuelGame, DuelView } from './game.ts';
 import { type DuelGrid, duelGrid } from './grid.ts';
-import type { DuelEvent, DuelView, Look } from './look.ts';
 import { placing } from './placing.ts';
 
 // The screen of a duel on two grids. The state determines what is drawn; events only add notices,
@@ -17,7 +17,7 @@ import { placing } from './placing.ts';
 
 type State = TableState<unknown, DuelEvent>;
 
-export function duelScreen<G extends AnyGame>(look: Look) {
+export function duelScreen<G extends AnyGame>(look: DuelGame) {
   const { words, lines, ids, fleet, cellName } = look;
   const me = duelGrid({ id: 'gridMe', lines: lines.me, fleet, label: cellName });
   const shoot = (cell: number) => `Trage în ${cellName(cell)}`;
@@ -27,7 +27,7 @@ export function duelScreen<G extends AnyGame>(look: Look) {
   let S: State | undefined;
   let V: DuelView | undefined;
   /** The match for which the initial random layout was created. */
-  let madeFor = '';
+  let layoutMatch = '';
   let seenMatch = '';
   const revealed = new Set<string>();
 
@@ -161,7 +161,7 @@ export function duelScreen<G extends AnyGame>(look: Look) {
     tick();
   }
 
-  function hear(event: DuelEvent): void {
+  function handleEvent(event: DuelEvent): void {
     if (event.t === 'ready' && seated() && event.seat !== S?.me)
       ui.toast(words.placedBy(nameOf(event.seat)), 2000);
     if (event.t === 'begin') {
@@ -175,8 +175,8 @@ export function duelScreen<G extends AnyGame>(look: Look) {
     (mine ? op : me).burst(shot.cell, shot.res !== 'miss');
     ui.play(shot.res);
     const left = V?.alive[1 - shot.seat] ?? 0;
-    const said = words.shot(shot, { mine, seated: seated(), name: nameOf(shot.seat), left });
-    if (said) ui.toast(...said);
+    const notice = words.shot(shot, { mine, seated: seated(), name: nameOf(shot.seat), left });
+    if (notice) ui.toast(...notice);
   }
 
   function render(next: State, events: DuelEvent[], handle: Ui<G>): void {
@@ -191,11 +191,11 @@ export function duelScreen<G extends AnyGame>(look: Look) {
       op.begin();
       aim.begin();
     }
-    if (isPlacing() && madeFor !== match) {
-      madeFor = match;
+    if (isPlacing() && layoutMatch !== match) {
+      layoutMatch = match;
       layout.renew();
     }
-    for (const event of events) hear(event);
+    for (const event of events) handleEvent(event);
     draw();
   }
 

@@ -1,6 +1,6 @@
+import { aimOffCushions, direction, ray } from '../../../../logic/pool/path.ts';
 import type { PoolBall, PoolGeometry } from '../../../../logic/pool/physics.ts';
-import { type Point, squared } from '../../../../logic/pool/shot.ts';
-import { direction, ray, wayRound } from '../../../../logic/pool/way.ts';
+import { type Point, squaredDistance } from '../../../../logic/pool/shot.ts';
 
 // Calculations for aiming. Lengths are in points of the table's picture.
 
@@ -23,7 +23,7 @@ const EDGES = [0.5, -0.5, 1, -1, 1.5, -1.5, 1.85, -1.85];
  * Returns the direction for hitting a legal ball first: the centre of the nearest fully visible
  * ball, otherwise the visible edge of a partly hidden one, otherwise a shot off the cushions.
  */
-export function easiest(
+export function easiestAim(
   geo: PoolGeometry,
   balls: readonly PoolBall[],
   targets: readonly number[],
@@ -32,8 +32,8 @@ export function easiest(
   const near = balls
     // While the player places the cue ball, it may be right over another ball, where no direction
     // exists.
-    .filter(ball => !ball.in && targets.includes(ball.n) && squared(ball, from) > 16)
-    .sort((a, b) => squared(a, from) - squared(b, from));
+    .filter(ball => !ball.in && targets.includes(ball.n) && squaredDistance(ball, from) > 16)
+    .sort((a, b) => squaredDistance(a, from) - squaredDistance(b, from));
   if (near.length === 0) return undefined;
   const full = near.map(ball => direction(from, ball));
   const edges = near.flatMap((ball, i) =>
@@ -46,7 +46,7 @@ export function easiest(
   return (
     full.find((aim, i) => met(aim) === near[i]) ??
     edges.find(aim => targets.includes(met(aim)?.n ?? -1)) ??
-    wayRound(geo, balls, targets, from) ??
+    aimOffCushions(geo, balls, targets, from) ??
     full[0]
   );
 }

@@ -1,12 +1,12 @@
+import { direction, ray, turned } from '../../../../logic/pool/path.ts';
 import type { PoolBall } from '../../../../logic/pool/physics.ts';
-import { squared } from '../../../../logic/pool/shot.ts';
-import { direction, ray, turned } from '../../../../logic/pool/way.ts';
-import { typing } from '../../../base/dom.ts';
-import { easiest, onStick, tipGap } from './aim.ts';
+import { squaredDistance } from '../../../../logic/pool/shot.ts';
+import { isTyping } from '../../../base/dom.ts';
+import { easiestAim, onStick, tipGap } from './aim.ts';
 import type { tableCanvas } from './canvas.ts';
 import { followPointer } from './pointer.ts';
 import { holdButton, powerSlider } from './power.ts';
-import { drawHandle, drawSight, drawStick } from './stick.ts';
+import { drawAimingLine, drawCueBallRing, drawStick } from './stick.ts';
 import type { Point, PoolEvent, PoolGame, PoolView } from './types.ts';
 
 const FINE = 0.004;
@@ -46,12 +46,12 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
   let chosen = false;
   let place: Point | undefined;
   /** Whether the cue ball may be placed at its current position. */
-  let free = true;
+  let allowed = true;
   /**
    * The opening shot of a match has a preset power; `usual` is the player's setting to restore
    * afterwards.
    */
-  let opened: { usual: number; opening: number } | undefined;
+  let powerPreset: { usual: number; opening: number } | undefined;
   /** Identifies the turn for which the aim was last prepared. */
   let preparedFor = '';
 
@@ -64,7 +64,7 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
   };
 
   const aimAt = (at: Point) => {
-    if (squared(at, cueBall()) > 16) aim = direction(cueBall(), at);
+    if (squaredDistance(at, cueBall()) > 16) aim = direction(cueBall(), at);
     chosen = true;
     redraw();
   };
@@ -74,7 +74,7 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
     redraw();
   };
   const aimBest = () => {
-    aim = easiest(geo, table.balls() ?? [], targets(), cueBall()) ?? aim;
+    aim = easiestAim(geo, table.balls() ?? [], targets(), cueBall()) ?? aim;
     chosen = false;
     redraw();
   };
@@ -82,21 +82,21 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
     const [view, balls] = [table.view(), table.balls()];
     if (!view || !balls) return;
     place = at;
-    free = game.mayStand(balls, view, at);
+    allowed = game.mayPlace(balls, view, at);
     if (!chosen) aimBest();
     redraw();
   };
 
   const moveCue = (at: Point) => {
     const view = table.view();
-    if (view) putCue(game.within(view, at));
+    if (view) putCue(game.nearestAllowed(view, at));
   };
 
   const power = powerSlider(redraw);
   holdButton('rotL', held => turnAim(held ? -1.5 * FINE : -FINE));
   holdButton('rotR', held => turnAim(held ? 1.5 * FINE : FINE));
   addEventListener('keydown', event => {
-    if (!table.hasKeys() || typing() || event.altKey || event.ctrlKey || event.metaKey) return;
+    if (!table.hasKeys() || isTyping() || event.altKey || event.ctrlKey || event.metaKey) return;
     const move = place && table.open() && MOVES[event.code];
     if (place && move) {
       const far = event.shiftKey ? 40 : 8;
@@ -118,7 +118,7 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
     open: table.open,
     cue: cueBall,
     aim: () => aim,
-    overCue: at => place !== undefined && squared(at, place) < (2.6 * geo.R) ** 2,
+    overCue: at => place !== undefined && squaredDistance(at, place) < (2.6 * geo.R) ** 2,
     overStick: at => onStick(geo, cueBall(), aim, power.get(), at),
     put: moveCue,
     aimAt,
@@ -145,30 +145,30 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
       if (turn === preparedFor) return;
       preparedFor = turn;
       place = undefined;
-      free = true;
+      allowed = true;
       if (view.inHand && mine) {
         const [cue] = balls;
         const own = cue.in ? game.spot : { x: cue.x, y: cue.y };
-        putCue([own, ...game.spots].find(at => game.mayStand(balls, view, at)) ?? own);
+        putCue([own, ...game.spots].find(at => game.mayPlace(balls, view, at)) ?? own);
       }
       aimBest();
       const opening = mine ? game.openingPower(view) : undefined;
       if (opening) {
-        opened = { usual: power.get(), opening };
+        powerPreset = { usual: power.get(), opening };
         power.set(opening);
-      } else if (opened) {
-        if (power.get() === opened.opening) power.set(opened.usual);
-        opened = undefined;
+      } else if (powerPreset) {
+        if (power.get() === powerPreset.opening) power.set(powerPreset.usual);
+        powerPreset = undefined;
       }
     },
     /** Returns the shot to send, or undefined if the cue ball may not be placed where it is. */
     shot() {
-      if (place && !free) return undefined;
+      if (place && !allowed) return undefined;
       const put = place && { cx: place.x, cy: place.y };
       return { type: 'shot', dx: aim.x, dy: aim.y, power: power.get(), ...put };
     },
     /** Returns the balls with a cue ball in hand at the position chosen by the player. */
-    laid(balls: PoolBall[]): PoolBall[] {
+    withCueBall(balls: PoolBall[]): PoolBall[] {
       return place ? [{ n: 0, ...place, in: false }, ...balls.slice(1)] : balls;
     },
     /** Draws the area where the cue ball may be placed. Call it before drawing the balls. */
@@ -180,8 +180,14 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
     draw(pen: CanvasRenderingContext2D): void {
       const cue = cueBall();
       const { t, hit } = ray(geo, table.balls() ?? [], cue, aim);
-      if (place) drawHandle(pen, geo, cue, free);
-      drawSight(pen, geo, { cue, aim, t, hit, legal: Boolean(hit && targets().includes(hit.n)) });
+      if (place) drawCueBallRing(pen, geo, cue, allowed);
+      drawAimingLine(pen, geo, {
+        cue,
+        aim,
+        t,
+        hit,
+        legal: Boolean(hit && targets().includes(hit.n)),
+      });
       drawStick(pen, cue, aim, tipGap(geo, power.get()));
     },
     stick: () => ({ cue: cueBall(), aim, power: power.get() }),

@@ -50,7 +50,7 @@ export function picture(skin: Skin, radius: number, cloth = '#1466b4') {
   const image = pen.createImageData(side, side);
   const colour = rgb(skin.colour);
   const body = skin.striped ? CREAM : colour;
-  const ink = skin.number ? written(skin.number) : undefined;
+  const ink = skin.number ? numberMask(skin.number) : undefined;
   const soft = 1.2 / radius; // edges are blurred over about one pixel
   const rim = (DISC + soft) * (DISC + soft);
   let shown: Turn | undefined;
@@ -102,7 +102,7 @@ function rgb(colour: string): number[] {
 const SHEET = 96;
 
 /** Returns the opacity of the printed number at each pixel of its disc. */
-function written(n: number): Uint8ClampedArray {
+function numberMask(n: number): Uint8ClampedArray {
   const pen = new OffscreenCanvas(SHEET, SHEET).getContext('2d')!;
   pen.font = `800 ${n > 9 ? 62 : 74}px "Barlow Condensed", sans-serif`;
   pen.textAlign = 'center';
@@ -123,7 +123,7 @@ const lights = new Map<string, Float32Array>();
 
 /** Returns the lighting for a ball size and cloth colour, which is calculated only once. */
 function lightOf(radius: number, cloth: string): Float32Array {
-  const known = lights.get(radius + cloth) ?? lit(radius, rgb(cloth));
+  const known = lights.get(radius + cloth) ?? calculateLight(radius, rgb(cloth));
   lights.set(radius + cloth, known);
   return known;
 }
@@ -133,7 +133,7 @@ function lightOf(radius: number, cloth: string): Float32Array {
  * numbers: surface direction (3), coverage (1), brightness by colour channel (3) and reflections
  * (3).
  */
-function lit(radius: number, cloth: number[]): Float32Array {
+function calculateLight(radius: number, cloth: number[]): Float32Array {
   const side = Math.ceil(radius) * 2 + 2;
   const light = new Float32Array(side * side * 10);
   for (let row = 0, i = 0; row < side; row++) {

@@ -21,15 +21,15 @@ interface Sinking {
 }
 
 /** How a view (from above, or in the hall) projects the balls. */
-export interface Sight {
+export interface Projection {
   /** Returns where a ball's centre appears in the view, and at what scale. */
-  see(ball: Point): Point & { scale: number };
+  project(ball: Point): Point & { scale: number };
   /** Offset of the shadow's centre from the ball's centre, and the shadow's size, in ball radii. */
   shadow: { x: number; y: number; width: number; height: number };
 }
 
-const FROM_ABOVE: Sight = {
-  see: ({ x, y }) => ({ x, y, scale: 1 }),
+const FROM_ABOVE: Projection = {
+  project: ({ x, y }) => ({ x, y, scale: 1 }),
   shadow: { x: 0.22, y: 0.3, width: 2.6, height: 2.4 },
 };
 
@@ -112,10 +112,10 @@ export function ballSet({ skin, cloth, R }: Look) {
       pen: CanvasRenderingContext2D,
       balls: readonly PoolBall[],
       now: number,
-      { see, shadow: { x: aside, y: below, width, height } } = FROM_ABOVE,
+      { project, shadow: { x: aside, y: below, width, height } } = FROM_ABOVE,
     ): boolean {
       const drawBall = (n: number, at: Point, share = 1) => {
-        const { x, y, scale } = see(at);
+        const { x, y, scale } = project(at);
         const ball = pictureOf(n);
         // Calculated from the picture's width, which includes a margin of one pixel on each side.
         const side = (ball.width / size) * scale * share;
@@ -137,7 +137,7 @@ export function ballSet({ skin, cloth, R }: Look) {
       // Draws nearer balls last, so that they cover those behind them.
       lying.sort((a, b) => a.y - b.y);
       for (const ball of lying) {
-        const { x, y, scale } = see(ball);
+        const { x, y, scale } = project(ball);
         const r = R * scale;
         const [left, top] = [x + (aside - width / 2) * r, y + (below - height / 2) * r];
         pen.drawImage(shadow, left, top, width * r, height * r);

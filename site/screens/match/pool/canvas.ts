@@ -6,7 +6,7 @@ import type { Point } from './types.ts';
 const WIDE = 1906;
 const HIGH = 976;
 /** Maximum width of the canvas in pixels; a larger one would only be slower to draw. */
-const MOST = 3800;
+const MAX_WIDTH = 3800;
 
 interface Options {
   /** Size of the table's picture; everything is drawn in its coordinates. */
@@ -42,7 +42,7 @@ export function tableCanvas({ picture, resized, draw }: Options) {
 
   const measure = () => {
     const scale = stageScale() * devicePixelRatio;
-    const width = Math.min(MOST, Math.round(WIDE * scale));
+    const width = Math.min(MAX_WIDTH, Math.round(WIDE * scale));
     if (width <= 100) return;
     canvas.width = width;
     canvas.height = Math.round((HIGH * width) / WIDE);

@@ -1,7 +1,7 @@
 import type { PoolBall } from '../../../../logic/pool/physics.ts';
 import { need } from '../../../base/dom.ts';
 import { stageScale } from '../../../base/stage.ts';
-import type { ballSet, Sight } from './balls.ts';
+import type { ballSet, Projection } from './balls.ts';
 import type { Point, PoolEvent, PoolGame, PoolView } from './types.ts';
 
 // The picture of the hall shows an empty table. The balls are drawn over it in the same
@@ -13,9 +13,9 @@ const STAGE = { width: 1920, height: 1080 };
  * in points of the table's picture.
  */
 const TILT = (22 / 180) * Math.PI;
-const OVER = 120;
+const FOCUS_HEIGHT = 120;
 const LENS = 38 / 36;
-const AWAY = 2400 * LENS;
+const CAMERA_DISTANCE = 2400 * LENS;
 
 /** Vertical position and height of the part of the stage that shows the cloth. */
 const TOP = 480;
@@ -35,8 +35,9 @@ export function hallTable<V extends PoolView, E extends PoolEvent>(
 
   const project = ({ x, y }: Point, height: number) => {
     const back = picture.height / 2 - y;
-    const up = height - OVER;
-    const scale = (STAGE.width * LENS) / (AWAY + back * Math.cos(TILT) - up * Math.sin(TILT));
+    const up = height - FOCUS_HEIGHT;
+    const scale =
+      (STAGE.width * LENS) / (CAMERA_DISTANCE + back * Math.cos(TILT) - up * Math.sin(TILT));
     return {
       x: STAGE.width / 2 + (x - picture.width / 2) * scale,
       y: STAGE.height / 2 - (back * Math.sin(TILT) + up * Math.cos(TILT)) * scale,
@@ -44,8 +45,8 @@ export function hallTable<V extends PoolView, E extends PoolEvent>(
     };
   };
   const rail = project({ x: geo.MX, y: geo.Y1 + RAIL.behind }, RAIL.height);
-  const sight: Sight = {
-    see: ball => project(ball, geo.R),
+  const sight: Projection = {
+    project: ball => project(ball, geo.R),
     shadow: { x: 0.1, y: 0.75, width: 2.8, height: 1.4 },
   };
 

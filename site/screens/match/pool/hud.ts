@@ -40,7 +40,7 @@ export function poolHud<V extends PoolView, E extends PoolEvent>(game: PoolGame<
   const seats = tableSeats<State>({
     host: need('sala'),
     places: PLATES,
-    dress({ root, line }, seat, S) {
+    decorate({ root, line }, seat, S) {
       root.id = `plate${placeOf(seat, S)}`;
       if (S.seats[seat] && S.game && balls) return game.line(line, seat, S.game, balls);
       const waits = !S.seats[seat] && S.phase === 'waiting';

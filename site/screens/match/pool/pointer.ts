@@ -1,4 +1,4 @@
-import { TREMBLE } from '../../../base/stage.ts';
+import { DRAG_THRESHOLD } from '../../../base/stage.ts';
 import type { tableCanvas } from './canvas.ts';
 import type { Point } from './types.ts';
 
@@ -21,7 +21,7 @@ interface Hand {
 }
 
 /** Stops the browser from treating a quick drag as a swipe, which would swallow the next tap. */
-export function dragOnly(element: HTMLElement): void {
+export function preventSwipe(element: HTMLElement): void {
   element.addEventListener('touchstart', event => event.preventDefault(), { passive: false });
 }
 
@@ -33,7 +33,7 @@ export function followPointer(hand: Hand): void {
   const { element, toTable } = hand.canvas;
   let held: Held | undefined;
   /** The press event, until the pointer has moved far enough to count as a drag. */
-  let still: MouseEvent | undefined;
+  let pressEvent: MouseEvent | undefined;
 
   const angle = (at: Point) => Math.atan2(hand.cue().y - at.y, hand.cue().x - at.x);
   const grab = (at: Point): Held => {
@@ -42,13 +42,13 @@ export function followPointer(hand: Hand): void {
     return { kind: 'aim' };
   };
 
-  dragOnly(element);
+  preventSwipe(element);
   element.addEventListener('pointerdown', event => {
     if (!hand.open() || !event.isPrimary) return;
     element.setPointerCapture(event.pointerId);
     const at = toTable(event);
     held = grab(at);
-    still = event;
+    pressEvent = event;
     if (held.kind === 'aim') hand.aimAt(at);
   });
   element.addEventListener('pointermove', event => {
@@ -58,12 +58,15 @@ export function followPointer(hand: Hand): void {
     const over = open && !held && (hand.overCue(at) || hand.overStick(at));
     element.style.cursor = open && held && held.kind !== 'aim' ? 'grabbing' : over ? 'grab' : '';
     if (!held || !open) return;
-    if (still && held.kind !== 'aim') {
-      if (Math.hypot(event.clientX - still.clientX, event.clientY - still.clientY) < TREMBLE)
+    if (pressEvent && held.kind !== 'aim') {
+      if (
+        Math.hypot(event.clientX - pressEvent.clientX, event.clientY - pressEvent.clientY) <
+        DRAG_THRESHOLD
+      )
         return;
       if (held.kind === 'stick') held.angle = angle(at);
     }
-    still = undefined;
+    pressEvent = undefined;
     if (held.kind === 'cue') hand.put(at);
     else if (held.kind === 'aim') hand.aimAt(at);
     else hand.turn(held.aim, angle(at) - held.angle);

@@ -1,8 +1,8 @@
 import { need } from '../../../base/dom.ts';
 import { setText } from '../../../base/text.ts';
-import { dragOnly } from './pointer.ts';
+import { preventSwipe } from './pointer.ts';
 
-const LEAST = 0.03;
+const MIN_POWER = 0.03;
 
 /** Creates the vertical slider for the power of a shot, from 0.03 to 1. */
 export function powerSlider(changed: () => void) {
@@ -10,7 +10,7 @@ export function powerSlider(changed: () => void) {
   let power = 0;
 
   const set = (next: number) => {
-    power = Math.min(1, Math.max(LEAST, next));
+    power = Math.min(1, Math.max(MIN_POWER, next));
     const percent = Math.round(power * 100);
     track.style.setProperty('--power', String(power));
     track.setAttribute('aria-valuenow', String(percent));
@@ -21,7 +21,7 @@ export function powerSlider(changed: () => void) {
     const box = track.getBoundingClientRect();
     set((box.bottom - clientY) / box.height);
   };
-  dragOnly(track);
+  preventSwipe(track);
   track.addEventListener('pointerdown', event => {
     track.setPointerCapture(event.pointerId);
     follow(event);

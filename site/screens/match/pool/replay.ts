@@ -1,10 +1,10 @@
+import { direction } from '../../../../logic/pool/path.ts';
 import {
   copyBall,
   type PoolBall,
   type PoolGeometry,
   type Simulate,
 } from '../../../../logic/pool/physics.ts';
-import { direction } from '../../../../logic/pool/way.ts';
 import { whenIdle } from '../../../base/idle.ts';
 import type { ballSet } from './balls.ts';
 import { drawStick, followThrough } from './stick.ts';
@@ -14,7 +14,7 @@ import type { Strike } from './types.ts';
 
 const FRAME_MS = 1000 / 60;
 
-interface Film {
+interface ShotAnimation {
   strike: Strike;
   frames: PoolBall[][];
   /** The frames in which balls are potted. */
@@ -40,7 +40,7 @@ function record(simulate: Simulate, { pre, dx, dy, power }: Strike) {
   const frames: PoolBall[][] = [];
   simulate(pre, dx, dy, power, balls => frames.push(balls.map(copyBall)));
   const pots: number[] = [];
-  const clicks: Film['clicks'] = [];
+  const clicks: ShotAnimation['clicks'] = [];
   const rests = pre.map(({ n }) => n !== 0);
   frames.forEach((frame, k) => {
     const before = frames[k - 1] ?? pre;
@@ -57,7 +57,7 @@ function record(simulate: Simulate, { pre, dx, dy, power }: Strike) {
 /** Keeps the balls as they are shown, and animates the shots that move them. */
 export function replays({ geo, simulate }: Table, set: ReturnType<typeof ballSet>, sounds: Sounds) {
   let balls: PoolBall[] | undefined;
-  let film: Film | undefined;
+  let animation: ShotAnimation | undefined;
 
   // Runs a few simulations in advance: the browser then has optimised the code before the first
   // shot, which would otherwise stutter.
@@ -78,30 +78,32 @@ export function replays({ geo, simulate }: Table, set: ReturnType<typeof ballSet
 
   return {
     balls: () => balls,
-    running: () => film !== undefined,
+    running: () => animation !== undefined,
     /** Returns how long the animation of the shot still runs. */
     msLeft: () =>
-      film ? Math.max(0, film.began + film.frames.length * FRAME_MS - performance.now()) : 0,
+      animation
+        ? Math.max(0, animation.began + animation.frames.length * FRAME_MS - performance.now())
+        : 0,
     /** Shows these balls immediately, without animation. */
-    lay(next: PoolBall[] | undefined): void {
-      film = undefined;
+    showBalls(next: PoolBall[] | undefined): void {
+      animation = undefined;
       balls = next;
     },
     /** Starts the animation of a shot and drops one that is still running. */
     play(strike: Strike, done: () => void): void {
       const began = performance.now();
-      film = { ...record(simulate, strike), strike, began, shown: -1, done };
+      animation = { ...record(simulate, strike), strike, began, shown: -1, done };
       balls = strike.pre.map(copyBall);
     },
     /** Advances the animation to the current frame. Returns whether more frames follow. */
     advance(now: number): boolean {
-      if (!film) return false;
-      const { frames, strike, began, shown, pots, clicks, done } = film;
+      if (!animation) return false;
+      const { frames, strike, began, shown, pots, clicks, done } = animation;
       const last = frames.length - 1;
       const due = Math.min(last, Math.max(0, Math.floor((now - began) / FRAME_MS)));
       for (let k = shown + 1; k <= due; k++)
         set.follow(frames[k - 1] ?? strike.pre, frames[k], now);
-      film.shown = due;
+      animation.shown = due;
       balls = frames[due];
       const fresh = (frame: number) => frame > shown && frame <= due;
       for (const frame of pots) if (fresh(frame)) sounds.pot();
@@ -109,15 +111,15 @@ export function replays({ geo, simulate }: Table, set: ReturnType<typeof ballSet
       const hardest = Math.max(0, ...clicks.map(([frame, speed]) => (fresh(frame) ? speed : 0)));
       if (hardest > 0) sounds.click(hardest);
       if (due < last) return true;
-      film = undefined;
+      animation = undefined;
       done();
       return false;
     },
     /** Draws the stick just after it has hit the cue ball. */
     drawStick(pen: CanvasRenderingContext2D, now: number): void {
-      if (!film) return;
-      const { pre, dx, dy } = film.strike;
-      const { gap, alpha } = followThrough(geo, now - film.began);
+      if (!animation) return;
+      const { pre, dx, dy } = animation.strike;
+      const { gap, alpha } = followThrough(geo, now - animation.began);
       if (alpha <= 0) return;
       pen.globalAlpha = alpha;
       drawStick(pen, pre[0], direction({ x: 0, y: 0 }, { x: dx, y: dy }), gap);

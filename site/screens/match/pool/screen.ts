@@ -31,7 +31,7 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
   /** The player's last shot; it animates the stick while the shot is being sent. */
   let stroke: { cue: Point; aim: Point; power: number; at: number } | undefined;
 
-  const near = () => Math.max(0, S?.me ?? 0);
+  const viewSeat = () => Math.max(0, S?.me ?? 0);
   const nameOf = (seat: number) => S?.seats[seat]?.name ?? '';
   const mayPlay = (): boolean => Boolean(ui?.mayAct() && S?.game && !replay.running());
   const mayAim = (): boolean => mayPlay() && views.atTable();
@@ -57,39 +57,39 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
     draw(pen, now) {
       const rolling = replay.advance(now);
       const lying = replay.balls();
-      const balls = lying ? own.laid(lying) : [];
+      const balls = lying ? shotControls.withCueBall(lying) : [];
       if (!views.atTable()) hall.draw(balls, now);
       if (!lying) return false;
       const mine = mayAim();
       const sending = Boolean(ui?.sending());
-      if (mine) own.drawZone(pen);
+      if (mine) shotControls.drawZone(pen);
       const sinking = set.draw(pen, balls, now);
-      if (mine) own.draw(pen);
+      if (mine) shotControls.draw(pen);
       else if (sending && stroke) {
         drawStick(pen, stroke.cue, stroke.aim, thrust(geo, stroke.power, now - stroke.at));
       } else replay.drawStick(pen, now);
       return rolling || sinking || sending;
     },
   });
-  const own = aiming(game, {
+  const shotControls = aiming(game, {
     canvas,
     view: () => S?.game,
     balls: replay.balls,
-    seat: near,
+    seat: viewSeat,
     open: mayAim,
     hasKeys: () => views.hasKeys(),
   });
 
   const showExact = () => {
-    replay.lay(S?.game ? ballsOf(S.game) : undefined);
+    replay.showBalls(S?.game ? ballsOf(S.game) : undefined);
     canvas.redraw();
   };
 
   /** Resets the screen for a new match or another table. */
-  const forget = () => {
+  const reset = () => {
     shownShot = -1;
-    own.reset();
-    replay.lay(undefined);
+    shotControls.reset();
+    replay.showBalls(undefined);
     set.reset();
   };
 
@@ -97,22 +97,22 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
    * Animates the table's latest shot. `event` is missing if the shot was played before this page
    * joined.
    */
-  const follow = (view: V, event?: ShotOf<E>) => {
+  const showShot = (view: V, event?: ShotOf<E>) => {
     const { last } = view;
     if (!last || last.id === shownShot) return;
     const joined = !replay.balls() || (shownShot < 0 && !event);
     shownShot = last.id;
     if (joined) return showExact();
-    own.drop();
+    shotControls.drop();
     ui?.play('cue');
     replay.play(last, () => {
       const rolled = replay.balls();
       showExact();
       const lying = replay.balls();
       if (rolled && lying) set.settle(rolled, lying, performance.now());
-      const told = event && S && game.told(event, S);
+      const told = event && S && game.shotNotice(event, S);
       if (told) ui?.toast(...told);
-      own.prepare(S?.game?.turn === S?.me);
+      shotControls.prepare(S?.game?.turn === S?.me);
       draw();
     });
     canvas.redraw();
@@ -120,9 +120,9 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
 
   const strike = async () => {
     if (!mayAim() || !ui) return;
-    const shot = own.shot();
+    const shot = shotControls.shot();
     if (!shot) return ui.toast('Mută bila albă pe un loc liber.', 2000);
-    stroke = { ...own.stick(), at: performance.now() };
+    stroke = { ...shotControls.stick(), at: performance.now() };
     const answer = ui.act(shot);
     draw();
     canvas.redraw();
@@ -134,9 +134,9 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
   need('powAim').addEventListener('click', () => {
     if (!mayAim()) return;
     ui?.play('cue');
-    own.aimBest();
+    shotControls.aimBest();
   });
-  gameKeys({ press: () => void (views.hasKeys() && strike()), giveWay: 'button' });
+  gameKeys({ press: () => void (views.hasKeys() && strike()), ignoredAfterClick: 'button' });
 
   // ---- views, plates and texts
 
@@ -151,7 +151,7 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
    * Returns the state for the panels. While a shot is animated, they still show the state before
    * it, except for whose turn is next.
    */
-  const seen = (now: TableState<V, E>): TableState<V, E> => {
+  const panelState = (now: TableState<V, E>): TableState<V, E> => {
     if (!before || !replay.running()) return now;
     const { phase, game: view, current } = before;
     return { ...now, phase, game: view, current: now.current < 0 ? current : now.current };
@@ -159,7 +159,7 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
 
   const draw = () => {
     if (!S || !ui) return;
-    hud.show(seen(S), ui, {
+    hud.show(panelState(S), ui, {
       balls: replay.balls(),
       rolling: replay.running(),
       sending: ui.sending(),
@@ -177,24 +177,24 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
     },
     render(next: TableState<V, E>, events: (TableEvent | E)[], handle: PoolUi) {
       ui = handle;
-      if (S?.id !== next.id) forget();
+      if (S?.id !== next.id) reset();
       const { id = shownShot } = next.game?.last ?? {};
       if (id !== shownShot) before = S;
       S = next;
       let shot: ShotOf<E> | undefined;
       for (const event of events) {
-        if (event.t === 'start') forget();
+        if (event.t === 'start') reset();
         else if (event.t === 'first') {
           const mine = event.seat === next.me;
-          handle.toast(game.opened(mine ? undefined : nameOf(event.seat)), 2400);
+          handle.toast(game.openingNotice(mine ? undefined : nameOf(event.seat)), 2400);
         } else if (event.t === 'shot') shot = event as ShotOf<E>;
       }
       const view = next.game;
-      if (view) follow(view, shot?.id === view.last?.id ? shot : undefined);
+      if (view) showShot(view, shot?.id === view.last?.id ? shot : undefined);
       if (!replay.running()) {
         showExact();
         if (view && !view.last) shownShot = 0;
-        own.prepare(view?.turn === next.me);
+        shotControls.prepare(view?.turn === next.me);
       }
       draw();
     },

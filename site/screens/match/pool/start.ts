@@ -1,7 +1,7 @@
 import type { AnyGame } from '../../../../logic/match/game.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 import { MatchUI } from '../screen.ts';
-import { mind } from '../thinker.ts';
+import { taskWorker } from '../task-worker.ts';
 import type { MatchOptions } from '../types.ts';
 import { poolScreen } from './screen.ts';
 import type { PoolTasks } from './thinking.ts';
@@ -19,7 +19,7 @@ export function startPool<G extends AnyGame, V extends PoolView, E extends PoolE
   // Loads the font of the numbers on the balls first, because they are drawn only once.
   const type = document.fonts.load('800 62px "Barlow Condensed"', '8').catch(() => []);
   void Promise.all([VeskProfile.ready(), type]).then(() => {
-    const think = mind<PoolTasks>(
+    const think = taskWorker<PoolTasks>(
       () => new Worker(new URL('./thinking.ts', import.meta.url), { type: 'module' }),
     );
     const { render, tick, resultDelay } = poolScreen(look);

@@ -72,7 +72,7 @@ export function drawStick(
   pen.restore();
 }
 
-export interface Sight {
+export interface AimingLine {
   cue: Point;
   aim: Point;
   /** How far the cue ball rolls until it meets a cushion or the ball `hit`. */
@@ -89,10 +89,10 @@ const line = (pen: CanvasRenderingContext2D, x0: number, y0: number, x1: number,
 };
 
 /** Draws the aiming line to the point of contact, and where both balls go from there. */
-export function drawSight(
+export function drawAimingLine(
   pen: CanvasRenderingContext2D,
   { R }: PoolGeometry,
-  { cue, aim, t, hit, legal }: Sight,
+  { cue, aim, t, hit, legal }: AimingLine,
 ): void {
   const ghost = { x: cue.x + aim.x * t, y: cue.y + aim.y * t };
   pen.save();
@@ -133,7 +133,7 @@ export function drawSight(
 }
 
 /** Draws a ring around the cue ball in hand, green if it may be placed there and red if not. */
-export function drawHandle(
+export function drawCueBallRing(
   pen: CanvasRenderingContext2D,
   { R }: PoolGeometry,
   { x, y }: Point,

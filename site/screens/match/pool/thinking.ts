@@ -1,6 +1,6 @@
 import { BiliardEngine } from '../../../../logic/pool/biliard.ts';
 import { SnookerEngine } from '../../../../logic/pool/snooker.ts';
-import { offer } from '../thinker.ts';
+import { serveTasks } from '../task-worker.ts';
 
 const tasks = {
   /** Calculates the computer player's shot, by trying many on a copy of the table. */
@@ -11,4 +11,4 @@ const tasks = {
 };
 
 export type PoolTasks = typeof tasks;
-offer(tasks);
+serveTasks(tasks);

@@ -45,11 +45,11 @@ export interface PoolGame<V extends PoolView, E extends PoolEvent> {
   targets(balls: PoolBall[], view: V, seat: number): number[];
 
   /**
-   * Whether a cue ball in hand may be placed at this point. `within` returns the nearest point in
+   * Whether a cue ball in hand may be placed at this point. `nearestAllowed` returns the nearest point in
    * the permitted area.
    */
-  mayStand(balls: PoolBall[], view: V, at: Point): boolean;
-  within(view: V, at: Point): Point;
+  mayPlace(balls: PoolBall[], view: V, at: Point): boolean;
+  nearestAllowed(view: V, at: Point): Point;
   drawZone(pen: CanvasRenderingContext2D, view: V): void;
   /**
    * Default position of a cue ball in hand after it was potted. If it is occupied, `spots` are
@@ -63,9 +63,9 @@ export interface PoolGame<V extends PoolView, E extends PoolEvent> {
   openingPower(view: V): number | undefined;
 
   /** Returns the notice of who plays first. Without a name, it is the player. */
-  opened(name?: string): string;
+  openingNotice(name?: string): string;
   /** Returns the notice about the result of a shot, and how long it is shown. */
-  told(shot: ShotOf<E>, S: TableState<V, E>): [text: string, ms: number] | undefined;
+  shotNotice(shot: ShotOf<E>, S: TableState<V, E>): [text: string, ms: number] | undefined;
   /** Returns the text that says whose turn it is. Without a name, it is the player's. */
   turn(name?: string): string;
   /** Returns the text that tells the player what to do. */

@@ -5,7 +5,7 @@ import { need } from '../../../base/dom.ts';
 type View = 'sala' | 'joc';
 
 /** Inside these elements, the mouse wheel and two-finger gestures don't switch the view. */
-const ELSEWHERE = '.overlay, .panel, .soc-chat, #lobby';
+const OTHER_AREAS = '.overlay, .panel, .soc-chat, #lobby';
 const PAUSE_MS = 500;
 
 export function poolViews(changed: (view: View) => void) {
@@ -30,13 +30,13 @@ export function poolViews(changed: (view: View) => void) {
   need('salaImg').addEventListener('dblclick', () => set('joc'));
   need('salaImg').addEventListener('click', event => event.detail === 0 && set('joc'));
 
-  const elsewhere = ({ target }: Event) =>
-    target instanceof Element && target.closest(ELSEWHERE) !== null;
+  const isOtherArea = ({ target }: Event) =>
+    target instanceof Element && target.closest(OTHER_AREAS) !== null;
 
   stage.addEventListener(
     'wheel',
     event => {
-      if (elsewhere(event)) return;
+      if (isOtherArea(event)) return;
       event.preventDefault();
       const next = event.deltaY < -4 ? 'joc' : event.deltaY > 4 ? 'sala' : view;
       if (next === view || event.timeStamp - last < PAUSE_MS) return;
@@ -47,27 +47,27 @@ export function poolViews(changed: (view: View) => void) {
   );
 
   /** Distance between two fingers when the second one touched the screen. */
-  let apart = 0;
+  let startDistance = 0;
   const distance = ({ touches: [a, b] }: TouchEvent) =>
     Math.hypot(a.clientX - b.clientX, a.clientY - b.clientY);
   stage.addEventListener('touchstart', event => {
-    apart = event.touches.length === 2 && !elsewhere(event) ? distance(event) : 0;
+    startDistance = event.touches.length === 2 && !isOtherArea(event) ? distance(event) : 0;
   });
   stage.addEventListener(
     'touchmove',
     event => {
-      if (!apart || event.touches.length !== 2) return;
+      if (!startDistance || event.touches.length !== 2) return;
       event.preventDefault();
-      const spread = distance(event) / apart;
+      const spread = distance(event) / startDistance;
       const next = spread > 1.25 ? 'joc' : spread < 0.75 ? 'sala' : view;
       if (next === view) return;
-      apart = 0;
+      startDistance = 0;
       set(next);
     },
     { passive: false },
   );
   stage.addEventListener('touchend', () => {
-    apart = 0;
+    startDistance = 0;
   });
 
   const atTable = () => view === 'joc';

@@ -1,5 +1,5 @@
 import { need } from '../../../base/dom.ts';
-import { calm } from '../../../base/motion.ts';
+import { reducedMotion } from '../../../base/motion.ts';
 import { middle, stageScale } from '../../../base/stage.ts';
 import { backView } from './tile.ts';
 
@@ -14,7 +14,7 @@ const EASE = 'cubic-bezier(0.25, 0.7, 0.3, 1)';
 
 /** Animates an element from another point to the place where it already is. */
 export function arrive(element: HTMLElement, from: Point | undefined, delay = 0): void {
-  if (!from || calm()) return;
+  if (!from || reducedMotion()) return;
   const to = middle(element);
   const start = `translate(${from.x - to.x}px, ${from.y - to.y}px) scale(0.8)`;
   element.animate([{ transform: start }, { transform: 'none' }], {
@@ -27,7 +27,7 @@ export function arrive(element: HTMLElement, from: Point | undefined, delay = 0)
 
 /** Animates a face-down tile from one point to another, then removes it. */
 export function fly(from: Point, to: Point): void {
-  if (calm() || document.hidden) return;
+  if (reducedMotion() || document.hidden) return;
   const tile = backView();
   tile.classList.add('flying');
   need('stage').append(tile);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { fitting } from './melds.ts';
+import { largestFit } from './melds.ts';
 
 test.each([
   [[3, 3, 4], 70],
@@ -7,5 +7,5 @@ test.each([
   [Array(20).fill(4), 50],
   [Array(60).fill(4), 50],
 ])('melds of %j tiles get the largest width that fits: %i', (lengths, size) => {
-  expect(fitting(lengths, { wide: 1200, high: 440 }, [70, 60, 50])).toBe(size);
+  expect(largestFit(lengths, { wide: 1200, high: 440 }, [70, 60, 50])).toBe(size);
 });

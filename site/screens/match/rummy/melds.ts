@@ -1,8 +1,8 @@
 import './melds.css';
 import { el } from '../../../base/dom.ts';
-import { rovingFocus } from '../../../base/roving.ts';
+import { rovingFocus } from '../../../base/roving-focus.ts';
 import { arrive, type Point } from './flight.ts';
-import { dress, type Looks } from './tile.ts';
+import { type Looks, showTile } from './tile.ts';
 
 export interface ShownMeld {
   id: number;
@@ -27,7 +27,7 @@ const GAP = 0.28;
 const ROW = 1.383 + 0.16;
 
 /** Returns the largest tile width at which all melds fit. */
-export function fitting(
+export function largestFit(
   lengths: readonly number[],
   { wide, high }: { wide: number; high: number },
   sizes: readonly number[],
@@ -90,7 +90,7 @@ export function meldRows({ host, looks, sizes, press }: MeldsOptions) {
         drawn.delete(id);
       }
       const lengths = melds.map(({ tiles }) => tiles.length);
-      host.style.setProperty('--w', `${fitting(lengths, room(), sizes)}px`);
+      host.style.setProperty('--w', `${largestFit(lengths, room(), sizes)}px`);
       const fresh: [tile: HTMLElement, id: number][] = [];
       // If the selected tiles fit some melds, the arrow keys skip all others.
       const picking = melds.some(({ open }) => open);
@@ -113,7 +113,7 @@ export function meldRows({ host, looks, sizes, press }: MeldsOptions) {
             meld.root.append(view);
             fresh.push([view, id]);
           }
-          dress(view, tile, looks);
+          showTile(view, tile, looks);
           view.style.order = String(place);
           view.classList.toggle('added', added.includes(tile));
         }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { emptyRack, grouped, keep, lay, move, type Places } from './places.ts';
+import { arrangeGroups, emptyRack, groupTiles, keep, moveTile, type Places } from './places.ts';
 
 /**
  * Converts a rack written as text: letters are tiles, dots are empty places, a slash separates the
@@ -21,7 +21,7 @@ test.each([
   ['to a full upper shelf: two tiles swap places', 'abcde/f....', 5, 2, 'abfde/c....'],
   ['to a full lower shelf: two tiles swap places', 'f..../abcde', 0, 7, 'c..../abfde'],
 ])('moves a tile %s', (_, before, from, to, after) => {
-  expect(write(move(read(before), from, to))).toBe(after);
+  expect(write(moveTile(read(before), from, to))).toBe(after);
 });
 
 test('new tiles take the first free places, all others stay where the player put them', () => {
@@ -44,11 +44,11 @@ test.each([
   ['aaaaaa', 5, 'aaaaa/a....'],
 ])('groups %s on shelves with %i places are laid out as %s', (groups, columns, after) => {
   const tiles = groups.split(' ').map(group => [...group].map(c => c.charCodeAt(0)));
-  expect(write(lay(tiles, columns))).toBe(after);
+  expect(write(arrangeGroups(tiles, columns))).toBe(after);
 });
 
 test('sorts tiles by group and splits them into one list for each group', () => {
-  expect(grouped([23, 11, 21, 12, 34], tile => [Math.floor(tile / 10), tile % 10])).toEqual([
+  expect(groupTiles([23, 11, 21, 12, 34], tile => [Math.floor(tile / 10), tile % 10])).toEqual([
     [11, 12],
     [21, 23],
     [34],

@@ -33,7 +33,7 @@ function widen(places: Places, columns: number): Places {
  * Moves a tile to another place. If that is taken, the tiles there shift towards the nearest gap,
  * to the right if both are equally near. On a full shelf the two tiles swap places.
  */
-export function move(places: Places, from: number, to: number): Places {
+export function moveTile(places: Places, from: number, to: number): Places {
   const next = [...places];
   const tile = next[from];
   next[from] = null;
@@ -57,7 +57,7 @@ export function move(places: Places, from: number, to: number): Places {
 /**
  * Places groups side by side with a gap after each, or without gaps if the shelves are too short.
  */
-export function lay(groups: readonly number[][], columns: number): Places {
+export function arrangeGroups(groups: readonly number[][], columns: number): Places {
   const places = emptyRack(columns);
   let at = 0;
   for (const group of groups) {
@@ -76,7 +76,7 @@ export function lay(groups: readonly number[][], columns: number): Places {
 }
 
 /** Sorts the tiles and splits them into groups. */
-export function grouped(
+export function groupTiles(
   hand: readonly number[],
   order: (tile: number) => [group: number, within: number],
 ): number[][] {

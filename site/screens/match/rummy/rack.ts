@@ -1,10 +1,10 @@
 import './rack.css';
 import { el } from '../../../base/dom.ts';
-import { rovingFocus } from '../../../base/roving.ts';
-import { middle, stageScale, TREMBLE } from '../../../base/stage.ts';
+import { rovingFocus } from '../../../base/roving-focus.ts';
+import { DRAG_THRESHOLD, middle, stageScale } from '../../../base/stage.ts';
 import { arrive, type Point, travelled } from './flight.ts';
-import { emptyRack, keep, lay, move, type Places } from './places.ts';
-import { dress, type Looks } from './tile.ts';
+import { arrangeGroups, emptyRack, keep, moveTile, type Places } from './places.ts';
+import { type Looks, showTile } from './tile.ts';
 
 /** Positions of the places on a rack, in points from its top-left corner. */
 export interface Shelves {
@@ -39,9 +39,9 @@ export interface Shown {
   away: readonly number[];
   chosen: readonly number[];
   /** The tile taken in this turn that the player still has to use. */
-  due: number | null;
+  mustUse: number | null;
   /** All tiles taken in this turn. */
-  lent: readonly number[];
+  takenNow: readonly number[];
 }
 
 interface RackOptions {
@@ -62,7 +62,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
   const buttons = new Map<number, HTMLButtonElement>();
   const spot = el('div', { class: 'spot', hidden: true });
   let places: Places = emptyRack(shelves.columns);
-  let shown: Shown = { hand: [], away: [], chosen: [], due: null, lent: [] };
+  let shown: Shown = { hand: [], away: [], chosen: [], mustUse: null, takenNow: [] };
   let held: { tile: number; start: PointerEvent; lifted: boolean; to: number } | undefined;
   /** The browser also sends a click at the end of a drag, which must not count as a tap. */
   let dragged = false;
@@ -111,8 +111,8 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
         }
         dragged = false;
       },
-      onPointerdown: (event: PointerEvent) => grab(tile, event),
-      onKeydown: (event: KeyboardEvent) => carry(tile, event),
+      onPointerdown: (event: PointerEvent) => startDrag(tile, event),
+      onKeydown: (event: KeyboardEvent) => moveByKey(tile, event),
     });
     button.style.setProperty('--w', `${shelves.wide}px`);
     button.style.setProperty('--h', `${shelves.high}px`);
@@ -123,7 +123,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
 
   // ---- dragging
 
-  const grab = (tile: number, event: PointerEvent) => {
+  const startDrag = (tile: number, event: PointerEvent) => {
     if (event.button !== 0 || !event.isPrimary || held) return;
     dragged = false;
     held = { tile, start: event, lifted: false, to: -1 };
@@ -134,7 +134,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     if (!held || !event.isPrimary) return;
     const button = buttons.get(held.tile);
     const { x, y } = travelled(held.start, event);
-    if (!button || (!held.lifted && Math.hypot(x, y) * stageScale() < TREMBLE)) return;
+    if (!button || (!held.lifted && Math.hypot(x, y) * stageScale() < DRAG_THRESHOLD)) return;
     const from = places.indexOf(held.tile);
     const home = pointOf(from);
     if (!held.lifted) {
@@ -150,10 +150,10 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     spot.hidden = to < 0;
     if (to >= 0) put(spot, pointOf(to));
     // The other tiles make room before the held one is dropped.
-    arrange(to < 0 || to === from ? places : move(places, from, to));
+    arrange(to < 0 || to === from ? places : moveTile(places, from, to));
   };
 
-  const letGo = (drop: boolean) => {
+  const endDrag = (drop: boolean) => {
     if (!held) return;
     const { tile, lifted, to } = held;
     held = undefined;
@@ -163,25 +163,25 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     buttons.get(tile)?.classList.remove('held');
     const from = places.indexOf(tile);
     if (drop && to >= 0 && to !== from) {
-      places = move(places, from, to);
+      places = moveTile(places, from, to);
       handled();
     }
     arrange(places);
   };
 
   host.addEventListener('pointermove', follow);
-  host.addEventListener('pointerup', event => event.isPrimary && letGo(true));
-  host.addEventListener('pointercancel', event => event.isPrimary && letGo(false));
+  host.addEventListener('pointerup', event => event.isPrimary && endDrag(true));
+  host.addEventListener('pointercancel', event => event.isPrimary && endDrag(false));
 
   /** Moves a tile with Shift and the arrow keys; without Shift they only move the focus. */
-  const carry = (tile: number, event: KeyboardEvent) => {
+  const moveByKey = (tile: number, event: KeyboardEvent) => {
     const columns = places.length / 2;
     const way = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -columns, ArrowDown: columns }[event.key];
     if (!way || !event.shiftKey) return;
     event.preventDefault();
     const from = places.indexOf(tile);
     if (places[from + way] === undefined) return;
-    places = move(places, from, from + way);
+    places = moveTile(places, from, from + way);
     handled();
     arrange(places);
   };
@@ -193,7 +193,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     show(next: Shown, from?: Point): void {
       shown = next;
       places = keep(places, next.hand, shelves.columns);
-      if (held && !next.hand.includes(held.tile)) letGo(false);
+      if (held && !next.hand.includes(held.tile)) endDrag(false);
       for (const [tile, button] of buttons) {
         if (next.hand.includes(tile)) continue;
         button.remove();
@@ -203,12 +203,12 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
       const fresh = next.hand.filter(tile => !buttons.has(tile));
       for (const tile of next.hand) {
         const button = buttons.get(tile) ?? addTile(tile);
-        dress(button, tile, looks);
+        showTile(button, tile, looks);
         button.hidden = next.away.includes(tile);
         button.setAttribute('aria-pressed', String(next.chosen.includes(tile)));
         button.classList.toggle('chosen', next.chosen.includes(tile));
-        button.classList.toggle('due', next.due === tile);
-        button.classList.toggle('lent', next.due !== tile && next.lent.includes(tile));
+        button.classList.toggle('due', next.mustUse === tile);
+        button.classList.toggle('lent', next.mustUse !== tile && next.takenNow.includes(tile));
       }
       spot.style.width = `${shelves.wide}px`;
       spot.style.height = `${shelves.high}px`;
@@ -223,12 +223,12 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     },
     /** Rearranges the tiles in these groups. */
     sort(groups: readonly number[][]): void {
-      places = lay(groups, places.length / 2);
+      places = arrangeGroups(groups, places.length / 2);
       arrange(places);
     },
     /** Removes all tiles and forgets their places. */
     clear(): void {
-      letGo(false);
+      endDrag(false);
       places = emptyRack(shelves.columns);
       for (const button of buttons.values()) button.remove();
       buttons.clear();

@@ -13,12 +13,12 @@ interface StagingOptions {
   /** Tooltip of a prepared meld. */
   title: string;
   /** Called to move a prepared meld back to the rack; `nth` is its index in the row. */
-  back(nth: number): void;
+  returnToRack(nth: number): void;
   clear(): void;
 }
 
 /** Updates the box with the melds that the player has prepared in this turn. */
-export function staging({ box, looks, sizes, title, back, clear }: StagingOptions) {
+export function staging({ box, looks, sizes, title, returnToRack: back, clear }: StagingOptions) {
   const rows = meldRows({ host: need('sbRows'), looks, sizes, press: back });
   need('sbClear').addEventListener('click', clear);
   return {

@@ -16,7 +16,7 @@ const BACK = 3;
 export const tileName = (tile: number): string => `${numberOf(tile)} ${COLORS[colorOf(tile)]}`;
 
 /** Shows a tile's face on an element, or its back if `tile` is null. */
-export function face(element: HTMLElement, tile: number | null): void {
+export function showFace(element: HTMLElement, tile: number | null): void {
   const joker = tile !== null && isPrintedJoker(tile);
   const column = tile === null || joker ? JOKERS : numberOf(tile) - 1;
   const row = tile === null ? BACK : joker ? tile - 104 : colorOf(tile);
@@ -26,9 +26,9 @@ export function face(element: HTMLElement, tile: number | null): void {
 }
 
 /** Shows a tile's face with its accessible name and, if it is wild, a star. */
-export function dress(element: HTMLElement, tile: number, looks: Looks): void {
+export function showTile(element: HTMLElement, tile: number, looks: Looks): void {
   const { name, wild = false } = looks(tile);
-  face(element, tile);
+  showFace(element, tile);
   element.setAttribute('aria-label', name);
   element.classList.toggle('wild', wild);
   if (wild && !element.firstElementChild) element.append(el('i'));
@@ -37,12 +37,12 @@ export function dress(element: HTMLElement, tile: number, looks: Looks): void {
 /** Creates a tile that can't be clicked. */
 export function tileView(tile: number, looks: Looks): HTMLElement {
   const view = el('span', { role: 'img' });
-  dress(view, tile, looks);
+  showTile(view, tile, looks);
   return view;
 }
 
 export function backView(): HTMLElement {
   const view = el('span', { 'aria-hidden': true });
-  face(view, null);
+  showFace(view, null);
   return view;
 }

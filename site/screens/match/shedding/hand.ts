@@ -1,10 +1,10 @@
 import type { CardText } from '../../../../logic/base/cards.ts';
 import { el } from '../../../base/dom.ts';
-import { rovingFocus } from '../../../base/roving.ts';
+import { rovingFocus } from '../../../base/roving-focus.ts';
 import { middle } from '../../../base/stage.ts';
 import { cardEl, cardName, SUIT_SIGNS } from '../../cards/card.ts';
 import type { Point } from '../../cards/flight.ts';
-import { arrive } from '../../cards/slide.ts';
+import { flyIn } from '../../cards/slide.ts';
 
 export interface HeldCard {
   id: number;
@@ -16,7 +16,7 @@ interface Marks {
   turn: boolean;
   playable: readonly number[];
   /** Cards that would win the cards on the table. */
-  cuts?: readonly number[];
+  winning?: readonly number[];
 }
 
 const WIDE = 1400;
@@ -48,7 +48,7 @@ export function markedHand(host: HTMLElement, gap: number, tap: (card: HeldCard)
 
   return {
     /** Draws the cards. New ones fly in from the point `from`, where the stock is. */
-    show(held: readonly HeldCard[], { turn, playable, cuts = [] }: Marks, from?: Point): void {
+    show(held: readonly HeldCard[], { turn, playable, winning = [] }: Marks, from?: Point): void {
       for (const [id, button] of cards) {
         if (held.some(card => card.id === id)) continue;
         button.remove();
@@ -67,13 +67,13 @@ export function markedHand(host: HTMLElement, gap: number, tap: (card: HeldCard)
         button.style.translate = `${left + step * place}px`;
         button.style.zIndex = String(place);
         button.classList.toggle('ok', playable.includes(card.id));
-        button.classList.toggle('cuts', cuts.includes(card.id));
+        button.classList.toggle('cuts', winning.includes(card.id));
         if (!known) fresh.push(button);
       }
       const first = cards.get(held.find(({ id }) => playable.includes(id))?.id ?? -1);
       if (first) enterAt(first);
       for (const [nth, button] of fresh.entries())
-        arrive(button.firstElementChild as HTMLElement, from, nth * DEAL_MS);
+        flyIn(button.firstElementChild as HTMLElement, from, nth * DEAL_MS);
     },
     /** Returns the centre of a card, or of the whole hand if the card isn't there. */
     at: (id?: number): Point => middle(cards.get(id ?? -1) ?? host),

@@ -44,7 +44,7 @@ export function sheddingSeats<S extends AnyState>({ own, fan: look, ...game }: O
     host: need('plates'),
     places,
     line: game.line,
-    dress(plate, seat, S) {
+    decorate(plate, seat, S) {
       const count = S.seats[seat] && seat !== S.me ? game.counts(S)?.[seat] : 0;
       showFan(plate, count ?? 0);
       game.dress?.(plate, seat, S);
@@ -64,7 +64,7 @@ export function sheddingSeats<S extends AnyState>({ own, fan: look, ...game }: O
     tick: seats.tick,
     middleOf,
     /** Animates face-down cards from the stock to another player. */
-    give(seat: number, S: S, count: number, from: Point, wait = 0): void {
+    animateDraw(seat: number, S: S, count: number, from: Point, wait = 0): void {
       const { x, y } = middleOf(seat, S);
       for (let i = 0; i < count; i++) {
         const way = { from, to: { x, y: y + 110 }, ms: 380, delay: wait + i * FLIGHT_MS };

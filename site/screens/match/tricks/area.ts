@@ -1,8 +1,8 @@
-import type { Laid } from '../../../../logic/cards/tricks.ts';
+import type { PlayedCard } from '../../../../logic/cards/tricks.ts';
 import { el } from '../../../base/dom.ts';
 import type { Point } from '../../cards/flight.ts';
-import { depart } from '../../cards/slide.ts';
-import { lastLook } from './last-look.ts';
+import { flyAway } from '../../cards/slide.ts';
+import { delayedRemoval } from './delayed-removal.ts';
 
 /** How long a finished trick stays on the table, in milliseconds. */
 const READ_MS = 1150;
@@ -26,50 +26,50 @@ interface TrickArea {
  * is played.
  */
 export function trickArea({ host, card, place, spot, name, leaves, taken }: TrickArea) {
-  const laid = new Map<string, HTMLElement>();
-  const look = lastLook(READ_MS, CLEAR_MS);
+  const shownCards = new Map<string, HTMLElement>();
+  const look = delayedRemoval(READ_MS, CLEAR_MS);
 
   const clear = () => {
     look.stop();
-    laid.clear();
+    shownCards.clear();
     host.replaceChildren();
   };
 
-  const lay = ({ seat, c }: Laid) => {
+  const addCard = ({ seat, c }: PlayedCard) => {
     const { x, y } = place(seat);
     const face = card(c);
     face.style.rotate = `${((seat * 47) % 13) - 6}deg`;
     const element = el('div', { style: `left: ${x}px; top: ${y}px` }, face, name(seat));
-    laid.set(c, element);
+    shownCards.set(c, element);
     host.append(element);
   };
 
-  const show = (cards: Laid[]) => {
-    for (const [code, element] of laid) {
+  const show = (cards: PlayedCard[]) => {
+    for (const [code, element] of shownCards) {
       if (cards.some(({ c }) => c === code)) continue;
       element.remove();
-      laid.delete(code);
+      shownCards.delete(code);
     }
-    for (const each of cards) if (!laid.has(each.c)) lay(each);
+    for (const each of cards) if (!shownCards.has(each.c)) addCard(each);
   };
 
   return {
     clear,
     /** Returns whether a finished trick is still shown. */
     busy: look.busy,
-    show(cards: Laid[]): void {
+    show(cards: PlayedCard[]): void {
       if (!look.busy()) show(cards);
     },
     /** Removes a finished trick early, to make room for the next card. */
     free: look.end,
-    take(cards: Laid[], winner: number): void {
+    take(cards: PlayedCard[], winner: number): void {
       show(cards);
       const best = cards.find(({ seat }) => seat === winner);
-      if (best) laid.get(best.c)?.firstElementChild?.classList.add('marked');
+      if (best) shownCards.get(best.c)?.firstElementChild?.classList.add('marked');
       const leave = () => {
         leaves();
-        for (const element of laid.values()) depart(element, spot(winner), { scale: 0.3 });
-        laid.clear();
+        for (const element of shownCards.values()) flyAway(element, spot(winner), { scale: 0.3 });
+        shownCards.clear();
       };
       look.begin(leave, taken);
     },

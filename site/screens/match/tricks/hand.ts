@@ -1,5 +1,5 @@
 import { el } from '../../../base/dom.ts';
-import { rovingFocus } from '../../../base/roving.ts';
+import { rovingFocus } from '../../../base/roving-focus.ts';
 
 interface HandRow {
   host: HTMLElement;

@@ -22,20 +22,20 @@ interface TrickGame<S extends TrickState, E extends { t: string }> {
   step: number;
   suits: Record<string, string>;
   /** Romanian verb for playing a trump, used in the hint for players who can't follow suit. */
-  trumping: string;
+  trumpVerb: string;
   line?(seat: number, S: S): string;
   dress(plate: Plate, seat: number, S: S): void;
   /** Whether the trick counts for the viewer if this seat has won it; a sound then plays. */
-  ours(seat: number, S: S): boolean;
+  countsForViewer(seat: number, S: S): boolean;
   /** Returns the text above the player's hand, or undefined for the standard text. */
   message?(S: S, ui: TrickUi): string | undefined;
   /** Handles events that only this game has. */
-  hear(event: E, news: News<S, E>): void;
+  hear(event: E, news: EventContext<S, E>): void;
   /** Draws the panels, the score sheet and anything else that only this game has. */
   draw(S: S | undefined, ui: TrickUi | undefined, reading: boolean): void;
 }
 
-export interface News<S, E> {
+export interface EventContext<S, E> {
   S: S;
   ui: TrickUi;
   /** All events of this state. */
@@ -68,7 +68,7 @@ export function trickScreen<S extends TrickState, E extends { t: string }>(game:
       return [x - PLATE.x, y - PLATE.y];
     },
     line: game.line,
-    dress: game.dress,
+    decorate: game.dress,
   });
   const area = trickArea({
     host: need('wTrick'),
@@ -91,7 +91,7 @@ export function trickScreen<S extends TrickState, E extends { t: string }>(game:
       const led = view.trick[0].c[1];
       const suit = game.suits[led];
       const has = view.cards.some(other => other[1] === led);
-      const must = `trebuie să ${game.trumping} atu (${game.suits[view.trump]})`;
+      const must = `trebuie să ${game.trumpVerb} atu (${game.suits[view.trump]})`;
       ui.toast(has ? `Trebuie să pui ${suit} (culoarea cerută).` : `N-ai ${suit}: ${must}.`, 2600);
       return;
     }
@@ -135,7 +135,7 @@ export function trickScreen<S extends TrickState, E extends { t: string }>(game:
       area.free();
     } else if (event.t === 'trick') {
       area.take(event.cards, event.seat);
-      if (next.me >= 0 && game.ours(event.seat, next)) handle.play('win2');
+      if (next.me >= 0 && game.countsForViewer(event.seat, next)) handle.play('win2');
     }
   };
 

@@ -1,11 +1,11 @@
-import type { Laid } from '../../../../logic/cards/tricks.ts';
+import type { PlayedCard } from '../../../../logic/cards/tricks.ts';
 import type { TableEvent } from '../../../../logic/match/table.ts';
 import type { Answer } from '../../tables/connection.ts';
 import type { TableState } from '../types.ts';
 
 /** Fields that the states of all trick games have in common. */
 interface TrickView {
-  trick: Laid[];
+  trick: PlayedCard[];
   trump: string;
   dealer: number;
   counts: number[];
@@ -16,7 +16,7 @@ interface TrickView {
 export type TrickEvent =
   | TableEvent
   | { t: 'play'; seat: number; card: string; first: boolean }
-  | { t: 'trick'; seat: number; cards: Laid[] };
+  | { t: 'trick'; seat: number; cards: PlayedCard[] };
 
 export type TrickState = TableState<TrickView, unknown>;
 

@@ -3,15 +3,15 @@ import '../../gamble/gamble.css';
 import type { CardReply } from '../../../../logic/portal/game-calls.ts';
 import { BLACK, RED } from '../../../../logic/slots/gamble.ts';
 import { el, need } from '../../../base/dom.ts';
-import { replay, wait } from '../../../base/motion.ts';
+import { restartAnimation, wait } from '../../../base/motion.ts';
 import { loadPicture } from '../../../base/picture.ts';
 import { scope } from '../../../base/scope.ts';
 import { fmt, setText } from '../../../base/text.ts';
-import { holdFocus } from '../../../shell/focus.ts';
+import { trapFocus } from '../../../shell/focus.ts';
 import { actions } from '../actions.ts';
 import { collect } from '../collect.ts';
 import { config } from '../config.ts';
-import { countCredit, settleCredit } from '../credit.ts';
+import { countCredit, syncCredit } from '../credit.ts';
 import { emit } from '../events.ts';
 import { msg } from '../message.ts';
 import { FX } from '../particles.ts';
@@ -19,7 +19,7 @@ import { play, stopSnd } from '../sounds.ts';
 import { player, S } from '../state.ts';
 import { theme } from '../theme.ts';
 import { showState } from '../view.ts';
-import { OVER, readStaked } from './staked.ts';
+import { GAMBLE_OVER, readStaked } from './staked.ts';
 
 // The gamble: the player stakes the whole win on the colour of the next card, up to the top of a
 // ladder.
@@ -47,7 +47,7 @@ export function openCards(): void {
   S.gStep = 0;
   FX.clear();
   need('gamble').hidden = false;
-  holdFocus(need('gamble'), gambleCollect);
+  trapFocus(need('gamble'), gambleCollect);
   say('Roșu sau negru?');
   faceDown();
   draw();
@@ -107,7 +107,7 @@ function draw(): void {
 /**
  * Waits for the server's reply. If the request fails, it shows the reason and returns undefined.
  */
-async function ask<T>(request: Promise<T>, otherwise: string): Promise<T | undefined> {
+async function waitForReply<T>(request: Promise<T>, otherwise: string): Promise<T | undefined> {
   busy = true;
   draw();
   try {
@@ -128,20 +128,23 @@ async function readStake(code?: string): Promise<void> {
   const { win, gStep } = staked;
   history = staked.gHist;
   patch(S, { win, gStep });
-  if (win === 0) leave(OVER);
+  if (win === 0) endGamble(GAMBLE_OVER);
 }
 
 const playing = (): boolean => S.phase === 'gamble' && !busy;
 
 export async function guess(red: boolean): Promise<void> {
   if (!playing()) return;
-  const reply = await ask(actions().gamble(red) as Promise<CardReply>, 'Eroare. Încearcă din nou.');
+  const reply = await waitForReply(
+    actions().gamble(red) as Promise<CardReply>,
+    'Eroare. Încearcă din nou.',
+  );
   if (!reply) return;
   scope.GambleHint?.set(reply.hint);
   show(reply);
   await wait(1100);
   busy = false;
-  if (!reply.ok) leave('Ai pierdut la dublaj.');
+  if (!reply.ok) endGamble('Ai pierdut la dublaj.');
   else if (S.gStep >= config.maxGambleSteps) await celebrateTop();
   else {
     scope.GambleStack?.push(cardPicture(reply.card));
@@ -157,7 +160,7 @@ function show({ card, ok, gHist, top, win, credited, gStep }: CardReply): void {
   const box = need('gCardBox');
   box.classList.remove('flash');
   box.classList.add(ok ? 'won' : 'lost');
-  replay(face, 'flip');
+  restartAnimation(face, 'flip');
   history = gHist;
 
   if (ok) {
@@ -177,11 +180,11 @@ function show({ card, ok, gHist, top, win, credited, gStep }: CardReply): void {
   showState();
 }
 
-function leave(news: string): void {
+function endGamble(message: string): void {
   close();
   S.phase = 'idle';
-  settleCredit(); // a reply that was lost may have changed the credit
-  msg(news);
+  syncCredit(); // a reply that was lost may have changed the credit
+  msg(message);
   showState();
 }
 
@@ -202,7 +205,7 @@ async function celebrateTop(): Promise<void> {
 
 export async function gambleHalf(): Promise<void> {
   if (!playing() || S.win < 2) return;
-  const reply = await ask(actions().half(), 'Eroare.');
+  const reply = await waitForReply(actions().half(), 'Eroare.');
   if (!reply) return;
   scope.GambleHint?.set(reply.hint);
   busy = false;

@@ -2,17 +2,17 @@ import { VeskProfile } from '../../../player/profile.ts';
 import { actions } from '../actions.ts';
 
 /** Error codes after which the screen doesn't know how much is still staked. */
-const UNSURE = ['network', 'no_win', 'played_on'];
+const OUTDATED_CODES = ['network', 'no_win', 'played_on'];
 
-export const OVER = 'Dublajul s-a încheiat între timp.';
+export const GAMBLE_OVER = 'Dublajul s-a încheiat între timp.';
 
 /**
- * After an error in `UNSURE`, reads from the server what is still staked: the server may have
+ * After an error in `OUTDATED_CODES`, reads from the server what is still staked: the server may have
  * played the gamble although its reply was lost, or the player has continued in another tab.
  * Returns undefined after other errors, and if the server doesn't reply.
  */
 export async function readStaked(code = '') {
-  if (!UNSURE.includes(code)) return undefined;
+  if (!OUTDATED_CODES.includes(code)) return undefined;
   const reply = await actions()
     .state()
     .catch(() => null);

@@ -5,7 +5,7 @@ import { actions } from '../actions.ts';
 import { autoOff } from '../auto.ts';
 import { collect } from '../collect.ts';
 import { config } from '../config.ts';
-import { countCredit, settleCredit } from '../credit.ts';
+import { countCredit, syncCredit } from '../credit.ts';
 import { emit } from '../events.ts';
 import { msg } from '../message.ts';
 import { FX } from '../particles.ts';
@@ -15,7 +15,7 @@ import { theme } from '../theme.ts';
 import { showState, winWaits } from '../view.ts';
 import { clearWins } from '../wins.ts';
 import { openCards } from './overlay.ts';
-import { OVER, readStaked } from './staked.ts';
+import { GAMBLE_OVER, readStaked } from './staked.ts';
 
 /**
  * Starts the gamble for the shown win: with a card, or with a falling ball in games that have one.
@@ -57,8 +57,8 @@ async function dropBall(): Promise<void> {
   if (outcome.over) {
     S.win = 0;
     S.phase = 'idle';
-    settleCredit();
-    msg(OVER);
+    syncCredit();
+    msg(GAMBLE_OVER);
     showState();
     return;
   }

@@ -1,48 +1,48 @@
 import type { Info } from '../../../../logic/portal/tourneys/knockout.ts';
 import { icon } from '../../../base/icons.ts';
 import { fmt } from '../../../base/text.ts';
-import { type Call, showCall } from '../action.ts';
+import { type NextStep, showNextStep } from '../action.ts';
 import { goTo, tablePage } from './addresses.ts';
 
-export interface Doors {
+export interface RegistrationActions {
   register(button?: HTMLButtonElement): void;
   unregister(button: HTMLButtonElement): void;
 }
 
-function call(info: Info | undefined, doors: Doors): Call {
+function nextStep(info: Info | undefined, registration: RegistrationActions): NextStep {
   if (!info) return { text: 'Se încarcă turneul…' };
   const { current: now, rounds, seats } = info;
   if (!info.enabled || !now) {
-    return { text: 'Turneele sunt oprite acum.', under: 'Revino mai târziu.' };
+    return { text: 'Turneele sunt oprite acum.', subtitle: 'Revino mai târziu.' };
   }
   const { me, name, fee, winner } = now;
   if (now.state === 'reg' && me) {
     return {
       text: `✓ Ești înscris la ${name}`,
-      under:
+      subtitle:
         'La start ești dus automat la masa ta. Primești notificare cu 30 și cu 5 minute înainte.',
       look: 'good',
-      button: ['alt', ['Renunță (îți primești taxa)'], doors.unregister],
+      button: ['alt', ['Renunță (îți primești taxa)'], registration.unregister],
     };
   }
   if (now.state === 'reg') {
     return {
       text: name,
-      under: `Taxă ${fmt(fee)} puncte · ${rounds.join(' → ')} · ${seats} jucători la masă`,
-      button: ['large', [icon('trophy'), `Înscrie-te · ${fmt(fee)}`], doors.register],
+      subtitle: `Taxă ${fmt(fee)} puncte · ${rounds.join(' → ')} · ${seats} jucători la masă`,
+      button: ['large', [icon('trophy'), `Înscrie-te · ${fmt(fee)}`], registration.register],
     };
   }
   if (now.state === 'done') {
     return {
       champion: true,
       text: `Campion: ${winner?.name ?? '–'}`,
-      under: 'Înscrierile pentru turneul următor se deschid într-un minut.',
+      subtitle: 'Înscrierile pentru turneul următor se deschid într-un minut.',
     };
   }
   if (me?.st === 'play') {
     return {
       text: `Joci în turneu · ${me.round}`,
-      under: 'Masa ta te așteaptă.',
+      subtitle: 'Masa ta te așteaptă.',
       look: 'good',
       button: ['large', ['Mergi la masa ta ›'], () => goTo(tablePage(info))],
     };
@@ -50,16 +50,16 @@ function call(info: Info | undefined, doors: Doors): Call {
   if (me?.st === 'wait') {
     return {
       text: 'Te-ai calificat!',
-      under:
+      subtitle:
         'Masa următoare se deschide când se termină și cealaltă masă din schema ta. Te ducem acolo automat.',
       look: 'good',
     };
   }
   return {
     text: me?.st === 'out' ? `Ai terminat pe locul ${me.place}` : 'Turneul e în desfășurare',
-    under: 'Înscrierile la turneul de mâine se deschid după final.',
+    subtitle: 'Înscrierile la turneul de mâine se deschid după final.',
   };
 }
 
-export const showAction = (info: Info | undefined, doors: Doors): void =>
-  showCall(call(info, doors));
+export const showAction = (info: Info | undefined, registration: RegistrationActions): void =>
+  showNextStep(nextStep(info, registration));

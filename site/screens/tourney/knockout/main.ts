@@ -1,27 +1,27 @@
 import type { Info } from '../../../../logic/portal/tourneys/knockout.ts';
 import type { Leaderboard } from '../../../../logic/portal/tourneys/records.ts';
-import { openLine } from '../../tables/connection.ts';
+import { openConnection } from '../../tables/connection.ts';
 import { showOtherTables } from '../action.ts';
-import { entrance } from '../entrance.ts';
 import { openLobby, tabs } from '../page.ts';
 import { ranking } from '../ranking.ts';
-import { changes, escort, keepReading } from '../watch.ts';
+import { createRegistration } from '../registration.ts';
+import { changeDetector, pollTournament, tableEscort } from '../updates.ts';
 import { showAction } from './action.ts';
 import { KT, tablePage } from './addresses.ts';
 import { showSchema } from './bracket.ts';
+import { goToTable, handleEvents, type KnockoutEvents } from './events.ts';
 import { showFinal } from './final.ts';
-import { followNews, type KnockoutEvents, lead } from './news.ts';
 import { showStats } from './stats.ts';
 import { showTables } from './tables.ts';
 
 function play(): void {
-  const line = openLine<KnockoutEvents>('turnee', {
+  const connection = openConnection<KnockoutEvents>('turnee', {
     pushes: ['kInfo', 'kSeat', 'kSoon', 'kAdv', 'kOut', 'kPrize', 'kDone'],
   });
   const { game } = KT;
   let info: Info | undefined;
-  const isNew = changes<Info>();
-  const takeToTable = escort();
+  const isNew = changeDetector<Info>();
+  const takeToTable = tableEscort();
 
   function take(next: Info): void {
     const before = info?.current?.me?.st;
@@ -30,14 +30,14 @@ function play(): void {
     const { st, round = '' } = current?.me ?? {};
     // Players who waited in the lobby are led to their table, even if they were disconnected when
     // it opened.
-    if (st === 'play' && (before === 'reg' || before === 'wait')) lead(round, next);
+    if (st === 'play' && (before === 'reg' || before === 'wait')) goToTable(round, next);
     if (isNew(next)) {
       showStats(next);
-      showAction(next, doors);
+      showAction(next, registration);
       const waits = current?.state === 'reg' && current.me !== null;
       const open = current !== null && current.state !== 'done';
       showOtherTables(tablePage(next), open, waits, current?.startsIn);
-      showTables(next, doors);
+      showTables(next, registration);
       showSchema(next);
       showFinal(next);
     }
@@ -45,26 +45,26 @@ function play(): void {
   }
 
   async function refresh(): Promise<void> {
-    const answer = await line.ask<Info>('info', { game });
+    const answer = await connection.ask<Info>('info', { game });
     if (answer.ok) take(answer);
   }
 
-  const doors = entrance<Info>({
-    ask: (request, data) => line.ask(request, { game, ...data }),
+  const registration = createRegistration<Info>({
+    ask: (request, data) => connection.ask(request, { game, ...data }),
     now: () => info?.current,
     take,
     welcome: 'Te-ai înscris! Locul tău e la masă.',
   });
 
   const board = ranking(
-    period => line.ask<Leaderboard>('leaderboard', { game, period }),
+    period => connection.ask<Leaderboard>('leaderboard', { game, period }),
     'Înscrie-te și intră primul în clasament!',
   );
   const panes = tabs(tab => {
     if (tab === 'clasament') void board.open();
   });
-  followNews({
-    line,
+  handleEvents({
+    connection,
     take,
     info: () => info,
     ended() {
@@ -72,8 +72,8 @@ function play(): void {
       if (panes.current() === 'clasament') void board.open();
     },
   });
-  showAction(undefined, doors);
-  keepReading(line, refresh);
+  showAction(undefined, registration);
+  pollTournament(connection, refresh);
   panes.openAsked();
 }
 

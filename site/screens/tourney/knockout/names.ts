@@ -1,13 +1,13 @@
 import type { Seated, TableEntry } from '../../../../logic/portal/tourneys/knockout.ts';
 import { el } from '../../../base/dom.ts';
-import { letter } from '../parts.ts';
+import { avatar } from '../parts.ts';
 import { count, occupied } from '../records.ts';
 
 const player = ({ name, me, adv }: Seated, started: boolean): HTMLElement =>
   el(
     'li',
     { class: me ? 'me' : '' },
-    letter(name),
+    avatar(name),
     el('span', {}, name),
     started && adv && el('i', { class: 'tag', title: 'Calificat' }, '✓'),
     me && el('i', { class: 'tag' }, 'TU'),

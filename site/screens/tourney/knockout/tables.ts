@@ -4,11 +4,11 @@ import { withEmoji } from '../../../base/emoji.ts';
 import { fmt } from '../../../base/text.ts';
 import { championBox, showFilter } from '../parts.ts';
 import { count, occupied, seatOf } from '../records.ts';
-import type { Doors } from './action.ts';
+import type { RegistrationActions } from './action.ts';
 import { KT, tablePage } from './addresses.ts';
 import { chairs, names } from './names.ts';
 
-export interface TableDoors extends Doors {
+export interface SeatActions extends RegistrationActions {
   take(table: number, seat: number): void;
 }
 
@@ -43,7 +43,12 @@ function badge(table: TableEntry, { seats }: Info, registering: boolean): [strin
  * Creates a table's button for registering, playing or watching; returns null if none of these is
  * possible.
  */
-function button(table: TableEntry, info: Info, now: Tournament, doors: Doors): Node | null {
+function button(
+  table: TableEntry,
+  info: Info,
+  now: Tournament,
+  registration: RegistrationActions,
+): Node | null {
   const mine = seatOf(table) !== undefined;
   if (now.state === 'reg') {
     if (mine) {
@@ -51,7 +56,8 @@ function button(table: TableEntry, info: Info, now: Tournament, doors: Doors): N
       return el('button', { type: 'button', class: 'button small done', disabled: true }, label);
     }
     if (now.me) return null;
-    const press = (event: Event): void => doors.register(event.currentTarget as HTMLButtonElement);
+    const press = (event: Event): void =>
+      registration.register(event.currentTarget as HTMLButtonElement);
     return el(
       'button',
       { type: 'button', class: 'button small', onClick: press },
@@ -67,7 +73,12 @@ function button(table: TableEntry, info: Info, now: Tournament, doors: Doors): N
   return el('a', { class: 'button small alt', href: tablePage(info, table.id) }, 'Privește masa');
 }
 
-function card(table: TableEntry, info: Info, now: Tournament, doors: TableDoors): HTMLElement {
+function card(
+  table: TableEntry,
+  info: Info,
+  now: Tournament,
+  registration: SeatActions,
+): HTMLElement {
   const registering = now.state === 'reg';
   const [state, look] = badge(table, info, registering);
   const name = tableName(table, info.rounds);
@@ -85,8 +96,8 @@ function card(table: TableEntry, info: Info, now: Tournament, doors: TableDoors)
       el('span', { class: `standing ${look}` }, state),
       el('p', {}, facts),
     ),
-    registering ? chairs(table, now.me !== null, doors.take) : names(table),
-    button(table, info, now, doors),
+    registering ? chairs(table, now.me !== null, registration.take) : names(table),
+    button(table, info, now, registration),
   );
 }
 
@@ -98,7 +109,7 @@ const WEIGHTS: Record<string, number> = { wait: 1000, done: 2000 };
 const weight = (table: TableEntry): number =>
   (seatOf(table) ? 0 : 10_000) + (WEIGHTS[table.status] ?? 0) - 100 * table.round + table.no;
 
-export function showTables(info: Info, doors: TableDoors): void {
+export function showTables(info: Info, registration: SeatActions): void {
   const { current: now } = info;
   const tables = now && now.state !== 'done' ? now.tables : [];
   const names = (Object.keys(FILTERS) as Filter[]).map((id): [Filter, string] => {
@@ -107,7 +118,7 @@ export function showTables(info: Info, doors: TableDoors): void {
   });
   showFilter(names, filter, next => {
     filter = next;
-    showTables(info, doors);
+    showTables(info, registration);
   });
   const [, fits] = FILTERS[filter];
   const shown = tables.filter(fits).sort((a, b) => weight(a) - weight(b));
@@ -115,6 +126,6 @@ export function showTables(info: Info, doors: TableDoors): void {
     ...(now?.state === 'done'
       ? [championBox(now.winner, `${now.entrants} jucători · premiu ${fmt(now.pool)} puncte`)]
       : []),
-    ...shown.map(table => card(table, info, now!, doors)),
+    ...shown.map(table => card(table, info, now!, registration)),
   );
 }

@@ -3,7 +3,7 @@ import { zoneOffset } from '../../../../logic/base/time-zone.ts';
 import type { PhonePlugins } from '../../../base/bridge.ts';
 import { fmt, translated } from '../../../base/text.ts';
 import { VeskProfile } from '../../../player/profile.ts';
-import { CHANNEL, LOOK, worded } from './looks.ts';
+import { CHANNEL, LOOK, translatedNotice } from './notice-style.ts';
 
 // Schedules a phone notification for the time when the next bonus is ready. The phone shows it even
 // if the app is closed.
@@ -12,7 +12,7 @@ type Notices = PhonePlugins['notices'];
 
 export const BONUS_NOTICE = 7001;
 /** If the bonus time changes by less than this, the notification isn't scheduled again. */
-const SAME_MS = 15_000;
+const TOLERANCE_MS = 15_000;
 
 export function openBonusChannel(notices: Notices): void {
   const description = translated('Anunță când bonusul gratuit e gata');
@@ -22,8 +22,8 @@ export function openBonusChannel(notices: Notices): void {
 }
 
 /** Time of the scheduled notification; 0 if the bonus is ready, -1 if nothing is scheduled. */
-let planned = -1;
-let asked = false;
+let scheduledFor = -1;
+let hasAskedPermission = false;
 
 /**
  * Whether a time is within the hours for notifications, in the portal's time zone. There are none
@@ -35,28 +35,28 @@ function inHours(at: number): boolean {
   return hour >= Number(from) && hour < (Number(until) || 20);
 }
 
-async function mayTell(notices: Notices): Promise<boolean> {
+async function hasPermission(notices: Notices): Promise<boolean> {
   if ((await notices.allowed()) === 'granted') return true;
-  if (asked) return false;
-  asked = true;
+  if (hasAskedPermission) return false;
+  hasAskedPermission = true;
   return (await notices.ask()) === 'granted';
 }
 
 async function plan(notices: Notices): Promise<void> {
   const drop = (state: 0 | -1) => {
-    planned = state;
+    scheduledFor = state;
     return notices.cancel([BONUS_NOTICE]);
   };
   const isOff = fieldOf(fieldOf(VeskProfile.settings(), 'timedBonus'), 'notify') === false;
   if (isOff || VeskProfile.get().notifyBonus === false) return drop(-1);
   const { ready, left, amount } = VeskProfile.timedBonus();
   if (ready) {
-    if (planned !== 0) await drop(0);
+    if (scheduledFor !== 0) await drop(0);
     return;
   }
   const at = Date.now() + left;
   if (!inHours(at)) return drop(-1);
-  if (Math.abs(at - planned) < SAME_MS || !(await mayTell(notices))) return;
+  if (Math.abs(at - scheduledFor) < TOLERANCE_MS || !(await hasPermission(notices))) return;
   await drop(-1);
   await notices.schedule([
     {
@@ -65,14 +65,14 @@ async function plan(notices: Notices): Promise<void> {
       at: new Date(at),
       whileIdle: true,
       ...LOOK,
-      ...worded(
+      ...translatedNotice(
         '🎁 Bonusul tău e gata!',
         `+${fmt(amount)} credite gratuite te așteaptă în Veskora. Intră și colectează-le!`,
       ),
     },
   ]);
   // Set only after the notification was scheduled, so that a failed attempt is repeated.
-  planned = at;
+  scheduledFor = at;
 }
 
 export const planBonus = (notices: Notices): Promise<void> => plan(notices).catch(() => {});

@@ -3,15 +3,15 @@ import { gameHref, isGameId } from '../../../base/addresses.ts';
 import type { PhonePlugins } from '../../../base/bridge.ts';
 import { translated } from '../../../base/text.ts';
 import { VeskProfile } from '../../../player/profile.ts';
-import { CHANNEL, LOOK, worded } from './looks.ts';
-import { isTokenSent, openNoticed } from './push.ts';
+import { CHANNEL, LOOK, translatedNotice } from './notice-style.ts';
+import { isTokenSent, openGamePage } from './push.ts';
 
 // Shows phone notifications about friends while the app is in the background. While it is open, the
 // page itself shows them.
 
 type Notices = PhonePlugins['notices'];
 
-interface News {
+interface FriendEvent {
   name: string;
   game?: string;
   gameName?: string;
@@ -29,16 +29,20 @@ export function openFriendsChannel(notices: Notices): void {
     .catch(() => {});
 }
 
-function textOf(kind: 'friend' | 'invite', { name, gameName }: News) {
+function textOf(kind: 'friend' | 'invite', { name, gameName }: FriendEvent) {
   if (kind === 'friend') {
     const does = gameName ? ` joacă acum ${gameName}` : ' a intrat online';
-    return worded('★ Prieten online', name + does);
+    return translatedNotice('★ Prieten online', name + does);
   }
   const calls = gameName ? ` te cheamă la ${gameName}` : ' te cheamă să jucați împreună';
-  return worded('✉ Invitație la joc', name + calls);
+  return translatedNotice('✉ Invitație la joc', name + calls);
 }
 
-export function friendNote(notices: Notices, kind: 'friend' | 'invite', news: News): void {
+export function notifyAboutFriend(
+  notices: Notices,
+  kind: 'friend' | 'invite',
+  news: FriendEvent,
+): void {
   const { notifyInvites, notifyFriends } = VeskProfile.get();
   const wanted = kind === 'invite' ? notifyInvites : notifyFriends;
   if (wanted === false || document.visibilityState === 'visible') return;
@@ -53,5 +57,5 @@ export function friendNote(notices: Notices, kind: 'friend' | 'invite', news: Ne
 /** Opens the game or table of a notification that the player tapped. */
 export function openTable(data: unknown): void {
   const { game, tableId } = record(data);
-  if (isGameId(game)) openNoticed(gameHref(game, tableId ? String(tableId) : null));
+  if (isGameId(game)) openGamePage(gameHref(game, tableId ? String(tableId) : null));
 }

@@ -1,9 +1,9 @@
 import { phonePlugin } from '../../../base/bridge.ts';
-import { goHome, unlessSeated } from '../../../base/leave.ts';
+import { afterLeavingSeat, goHome } from '../../../base/navigation.ts';
 import { scope } from '../../../base/scope.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 import { BONUS_NOTICE, openBonusChannel, planBonus } from './bonus-notice.ts';
-import { friendNote, openFriendsChannel, openTable } from './friend-notices.ts';
+import { notifyAboutFriend, openFriendsChannel, openTable } from './friend-notices.ts';
 import { active, enable, sendToken, startPush } from './push.ts';
 
 // Connects the pages with the phone app. Calls to the phone may fail; the page then continues.
@@ -23,7 +23,7 @@ phonePlugin('statusBar')
 
 const app = phonePlugin('app');
 app?.on('back', () => {
-  if (scope.VESK_IN_APP) void unlessSeated(goHome);
+  if (scope.VESK_IN_APP) void afterLeavingSeat(goHome);
   else app.exit();
 });
 
@@ -35,7 +35,7 @@ function startNotices(): void {
   notices.on('tap', ({ id, data }) => {
     // The notification about the bonus leads to the lobby, all others to a game or table.
     if (id !== BONUS_NOTICE) openTable(data);
-    else if (scope.VESK_IN_APP) void unlessSeated(goHome);
+    else if (scope.VESK_IN_APP) void afterLeavingSeat(goHome);
   });
   const plan = () => void planBonus(notices);
   const planIn = (ms: number) => () => void setTimeout(plan, ms);
@@ -45,8 +45,8 @@ function startNotices(): void {
 
   VeskProfile.ready().then(
     () => {
-      VeskProfile.on('friendOnline', news => friendNote(notices, 'friend', news));
-      VeskProfile.on('invite', news => friendNote(notices, 'invite', news));
+      VeskProfile.on('friendOnline', news => notifyAboutFriend(notices, 'friend', news));
+      VeskProfile.on('invite', news => notifyAboutFriend(notices, 'invite', news));
       VeskProfile.on('profile', sendToken);
       VeskProfile.on('profile', planIn(300));
       VeskProfile.on('settings', planIn(300));

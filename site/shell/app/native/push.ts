@@ -1,7 +1,7 @@
 import { fieldOf, record } from '../../../../logic/base/input.ts';
 import { gameHref, rootHref } from '../../../base/addresses.ts';
 import { phonePlugin } from '../../../base/bridge.ts';
-import { goHome, unlessSeated } from '../../../base/leave.ts';
+import { afterLeavingSeat, goHome } from '../../../base/navigation.ts';
 import { scope } from '../../../base/scope.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 
@@ -13,12 +13,12 @@ const NOT_ALLOWED = 'Permite notificările pentru Veskora din setările telefonu
 let token = '';
 let sent = '';
 let listening = false;
-let built: Promise<boolean> | undefined;
+let pushConfigured: Promise<boolean> | undefined;
 
 /** Whether the game server has received this phone's push token. */
 export const isTokenSent = (): boolean => sent !== '';
 
-async function readBuild(): Promise<boolean> {
+async function readPushConfig(): Promise<boolean> {
   const file = await fetch(rootHref('fcm.json'), { cache: 'no-store' });
   return file.ok && fieldOf(await file.json(), 'on') === true;
 }
@@ -27,9 +27,11 @@ async function readBuild(): Promise<boolean> {
  * Whether the app was built with the push service's settings. Without them, the push plugin would
  * crash the app.
  */
-function isBuilt(): Promise<boolean> {
-  built ??= phonePlugin('push') ? readBuild().catch(() => false) : Promise.resolve(false);
-  return built;
+function isPushConfigured(): Promise<boolean> {
+  pushConfigured ??= phonePlugin('push')
+    ? readPushConfig().catch(() => false)
+    : Promise.resolve(false);
+  return pushConfigured;
 }
 
 export async function sendToken(): Promise<void> {
@@ -48,10 +50,10 @@ export async function sendToken(): Promise<void> {
  * Opens the page of a game. If that is another page than the current one, the player first leaves
  * the table here.
  */
-export function openNoticed(address: string): void {
+export function openGamePage(address: string): void {
   const go = () => location.assign(address);
   if (new URL(address, location.href).pathname === location.pathname) go();
-  else void unlessSeated(go);
+  else void afterLeavingSeat(go);
 }
 
 /** Paths in push messages come from outside the app, so only pages of games are accepted. */
@@ -60,9 +62,9 @@ const GAME_PAGE = /^games\/[\w-]+\/index(\.html)?(\?[\w=&%.-]*)?$/;
 function openFromPush(data: unknown): void {
   const { path, game, table } = record(data);
   const id = typeof game === 'string' ? game.replace(/[^\w-]/g, '') : '';
-  if (typeof path === 'string' && GAME_PAGE.test(path)) openNoticed(rootHref(path));
-  else if (id) openNoticed(gameHref(id, table ? String(table) : null));
-  else if (scope.VESK_IN_APP) void unlessSeated(goHome);
+  if (typeof path === 'string' && GAME_PAGE.test(path)) openGamePage(rootHref(path));
+  else if (id) openGamePage(gameHref(id, table ? String(table) : null));
+  else if (scope.VESK_IN_APP) void afterLeavingSeat(goHome);
 }
 
 /**
@@ -71,7 +73,7 @@ function openFromPush(data: unknown): void {
  */
 export async function startPush(insist: boolean): Promise<boolean> {
   const push = phonePlugin('push');
-  if (!push || !(await isBuilt())) return false;
+  if (!push || !(await isPushConfigured())) return false;
   if (!listening) {
     listening = true;
     push.on('token', event => {
@@ -88,7 +90,7 @@ export async function startPush(insist: boolean): Promise<boolean> {
 }
 
 export async function enable(): Promise<boolean> {
-  if (!(await isBuilt())) throw new Error(NOT_BUILT);
+  if (!(await isPushConfigured())) throw new Error(NOT_BUILT);
   if (!(await startPush(true))) throw new Error(NOT_ALLOWED);
   return true;
 }
@@ -96,7 +98,9 @@ export async function enable(): Promise<boolean> {
 export async function active(): Promise<boolean> {
   try {
     return (
-      (await isBuilt()) && token !== '' && (await phonePlugin('push')?.allowed()) === 'granted'
+      (await isPushConfigured()) &&
+      token !== '' &&
+      (await phonePlugin('push')?.allowed()) === 'granted'
     );
   } catch {
     return false;

@@ -1,0 +1,18 @@
+import { hash } from '../players.ts';
+import type { Services } from '../services.ts';
+
+/**
+ * Ends all sessions of the player except the one with this token, and deletes the codes that could
+ * open new ones. Anybody else who had access to the account loses it.
+ */
+export function endSessions({ store, live }: Services, player: number, token = ''): void {
+  const here = hash(token);
+  store.atomic(() => {
+    store.run('DELETE FROM sessions WHERE player = ? AND token <> ?', player, here);
+    store.run(
+      "DELETE FROM codes WHERE purpose = 'signin' AND json_extract(detail, '$.player') = ?",
+      player,
+    );
+  });
+  live.drop(player, here);
+}

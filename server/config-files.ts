@@ -1,0 +1,178 @@
+import { readFileSync, unwatchFile, watchFile } from 'node:fs';
+import { join } from 'node:path';
+import { type ParseError, parse, printParseErrorCode, visit } from 'jsonc-parser';
+import { fieldOf, list, record } from '../logic/base/input.ts';
+import type { Announcement } from '../logic/portal/account.ts';
+import { replaceAds } from './lobby/ads.ts';
+import type { Services } from './services.ts';
+
+// Reads the configuration files that the operator puts into the data folder, at the start and
+// whenever they change. If a file contains an error, the values applied before stay in force.
+
+type ApplyFile = (said: unknown, before: unknown) => void;
+
+const CHECK_INTERVAL_MS = 500;
+
+export function watchConfigFiles(folder: string, services: Services): { close(): void } {
+  const { store, facts, settings } = services;
+  const files: Record<string, ApplyFile> = {
+    'settings.json': said => settings.replaceOperatorSettings(fields(said)),
+    'announcements.json': said => applyAnnouncements(services, said),
+    'players.json': (said, before) => applyPlayers(services, fields(said), record(before)),
+    'ads.json': said => replaceAds(services, entries(said)),
+  };
+
+  /** Files whose current version was rejected because of errors. */
+  const refused = new Set<string>();
+
+  function applyIfChanged(name: string, take: ApplyFile): void {
+    try {
+      const before = facts.read(name) ?? null;
+      const said = readFile(join(folder, name));
+      const same = JSON.stringify(said) === JSON.stringify(before);
+      if (same && !refused.has(name)) return;
+      store.atomic(() => {
+        take(said, before);
+        facts.write(name, said);
+      });
+      refused.delete(name);
+      console.log(
+        said === null ? `${name} was removed and no longer applies.` : `${name} was applied.`,
+      );
+    } catch (error) {
+      refused.add(name);
+      const faults = (error as Error).message;
+      console.error(
+        `${name}: ${faults}\nNothing in this file was applied. The previous values stay in use.`,
+      );
+    }
+  }
+
+  const watched = Object.entries(files).map(([name, take]) => {
+    const file = join(folder, name);
+    applyIfChanged(name, take);
+    watchFile(file, { interval: CHECK_INTERVAL_MS, persistent: false }, () =>
+      applyIfChanged(name, take),
+    );
+    return file;
+  });
+  return {
+    close() {
+      for (const file of watched) unwatchFile(file);
+    },
+  };
+}
+
+/**
+ * Parses the file, which may contain comments and trailing commas. Returns null if it doesn't
+ * exist.
+ */
+function readFile(file: string): unknown {
+  let text: string;
+  try {
+    text = readFileSync(file, 'utf8').replace(/^\uFEFF/, '');
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code === 'ENOENT') return null;
+    throw new Error('The file cannot be read.');
+  }
+  const faults: ParseError[] = [];
+  const said = parse(text, faults, { allowTrailingComma: true });
+  if (faults.length === 0) {
+    checkNames(text);
+    return said;
+  }
+  const [{ offset, error }] = faults;
+  const lines = text.slice(0, offset).split('\n');
+  const place = `line ${lines.length}, column ${lines.at(-1)!.length + 1}`;
+  const fault = printParseErrorCode(error).replace(/\B[A-Z]/g, capital => ` ${capital}`);
+  throw new Error(`${fault.toLowerCase()} in ${place}.`);
+}
+
+/**
+ * Throws if the file contains a duplicate key or `__proto__`, which `parse` would silently drop.
+ */
+function checkNames(text: string): void {
+  const names = new Set<string>();
+  visit(text, {
+    onObjectProperty(name, _offset, _length, line, _column, pathOfRecord) {
+      const path = JSON.stringify([...pathOfRecord(), name]);
+      if (names.has(path)) throw new Error(`Duplicate key "${name}" in line ${line + 1}.`);
+      if (name === '__proto__')
+        throw new Error(`The key "${name}" in line ${line + 1} is not allowed.`);
+      names.add(path);
+    },
+  });
+}
+
+/** Returns the properties in the file, or an empty object if the file doesn't exist. */
+function fields(said: unknown): Record<string, unknown> {
+  if (said !== null && record(said) !== said)
+    throw new Error('The file must begin with { and end with }.');
+  return record(said);
+}
+
+function entries(said: unknown): unknown[] {
+  if (said !== null && !Array.isArray(said))
+    throw new Error('The file must begin with [ and end with ].');
+  return list(said);
+}
+
+/** Saves the announcements in the order of the file, and sends the new ones to all open pages. */
+function applyAnnouncements({ facts, live, now }: Services, said: unknown): void {
+  const before = list(facts.read('announcements')) as Announcement[];
+  const news: Announcement[] = [];
+  const all = entries(said).map((entry, i) => {
+    const [title, body] = [fieldOf(entry, 'title'), fieldOf(entry, 'body')];
+    if (typeof title !== 'string' || typeof body !== 'string') {
+      throw new Error(`Announcement ${i + 1} needs a "title" and a "body".`);
+    }
+    const known = before.find(each => each.title === title && each.body === body);
+    const announcement = known ?? { id: now() + i, title, body };
+    if (!known) news.push(announcement);
+    return announcement;
+  });
+  facts.write('announcements', all);
+  for (const each of news.reverse()) live.sendAll('announcement', each);
+}
+
+/**
+ * Applies the bans and admin roles in players.json. Players removed from the file become ordinary
+ * players again; entries for deleted accounts are ignored.
+ */
+function applyPlayers(
+  services: Services,
+  said: Record<string, unknown>,
+  before: Record<string, unknown>,
+): void {
+  for (const code of new Set([...Object.keys(before), ...Object.keys(said)])) {
+    const player = services.players.find(Number(code));
+    if (!player) {
+      const stands = Object.hasOwn(said, code);
+      if (stands) console.error(`players.json: There is no player with the friend code ${code}.`);
+      continue;
+    }
+    const entry = said[code] ?? {};
+    const { banned: reason = null, role = 'player', ...more } = record(entry);
+    if (
+      record(entry) !== entry ||
+      (reason !== null && typeof reason !== 'string') ||
+      (role !== 'player' && role !== 'admin') ||
+      Object.keys(more).length > 0
+    ) {
+      throw new Error(
+        `The entry of player ${code} may only contain "banned": "the reason" and "role": "admin".`,
+      );
+    }
+    services.store.run('UPDATE players SET role = ? WHERE id = ?', role, player.id);
+    ban(services, player.id, reason);
+  }
+}
+
+/** Bans the player; if the reason is null, lifts the ban. */
+export function ban({ store, live }: Services, player: number, reason: string | null): void {
+  store.run('UPDATE players SET banned = ? WHERE id = ?', reason, player);
+  if (reason === null) return;
+  live.send(player, 'banned', { reason });
+  // Disconnects the banned player, so that others at the same table needn't wait for them.
+  store.whenSafe(() => live.drop(player));
+}

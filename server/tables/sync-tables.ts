@@ -1,0 +1,63 @@
+import type { Room, SeatedTable } from './space.ts';
+
+/**
+ * A table as players and spectators know it. It stays the same object when the engine's table
+ * inside is replaced.
+ */
+export interface Place<Row> extends SeatedTable {
+  /** Returns whether nobody is at the table, so that it may be changed or removed. */
+  empty(): boolean;
+  /** Replaces the engine's table with a new one that has these settings. */
+  setUp(row: Row): void;
+}
+
+/**
+ * Keeps the tables in line with the settings, which may change at any time. A table in use is
+ * changed only when everybody has left it. `rows` receives the present tables and returns the
+ * configuration of all tables that should exist.
+ */
+export function syncTables<Row extends { id: string }, Kept extends Place<Row>>(
+  room: Room,
+  rows: (places: readonly Kept[]) => Row[],
+  open: (row: Row) => Kept,
+) {
+  let places: Kept[] = [];
+  /** The configuration with which each table was created, as JSON. */
+  const createdWith = new WeakMap<Kept, string>();
+
+  function follow(replaceAll = false): void {
+    const wanted = new Map(rows(places).map(row => [row.id, row]));
+    const busy = places.filter(place => !place.empty());
+    const next = [...wanted].map(([id, row]) => {
+      const old = places.find(place => place.id === id);
+      const text = JSON.stringify(row);
+      if (old && ((!replaceAll && createdWith.get(old) === text) || busy.includes(old))) return old;
+      old?.setUp(row);
+      const place = old ?? open(row);
+      createdWith.set(place, text);
+      room.changed(place);
+      return place;
+    });
+    places = [...next, ...busy.filter(({ id }) => !wanted.has(id))];
+  }
+  follow();
+  room.services.settings.onChange(() => follow());
+
+  return {
+    /**
+     * Call this when more, fewer or other tables are needed. `replaceAll` replaces all unused tables,
+     * even if their configuration hasn't changed.
+     */
+    follow,
+    /**
+     * Call this after each change of a table, even while the table is in the middle of an
+     * operation.
+     */
+    changed(place: Kept): void {
+      room.changed(place);
+      queueMicrotask(() => place.empty() && follow());
+    },
+    all: (): readonly Kept[] => places,
+    find: (id: unknown): Kept | undefined => places.find(place => place.id === id),
+  };
+}

@@ -1,0 +1,25 @@
+import { lobbyHref } from './addresses.ts';
+import { scope } from './scope.ts';
+
+/**
+ * Opens another page of the portal. If this page has a curtain (the overlay for page changes), it
+ * closes first.
+ */
+export function openPage(address: string): void {
+  if (scope.VeskFx) scope.VeskFx.go(address);
+  else location.href = address;
+}
+
+export const goHome = (): void => openPage(lobbyHref());
+
+/** Leaves the table. Returns false if the player would have lost a stake and decided to stay. */
+export const leaveSeat = async (): Promise<boolean> =>
+  (await scope.VeskTables?.leave?.()) !== false;
+
+/**
+ * Leaves the table and then runs `go`. If the player would lose a stake, a question comes first,
+ * and the player can stay.
+ */
+export async function afterLeavingSeat(go: () => void): Promise<void> {
+  if (await leaveSeat()) go();
+}

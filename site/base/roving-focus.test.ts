@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { ahead } from './roving-focus.ts';
+
+const square = [0, 1, 2].flatMap(y => [0, 1, 2].map(x => ({ x: 100 * x, y: 100 * y })));
+// The corner of a nine men's morris board, two points in line with it, and one on the inner ring.
+const ring = [
+  { x: 0, y: 0 },
+  { x: 300, y: 0 },
+  { x: 100, y: 100 },
+  { x: 0, y: 300 },
+];
+
+test.each<[string, typeof square, number, [number, number], number]>([
+  ['moves to the right', square, 4, [1, 0], 5],
+  ['moves up', square, 4, [0, -1], 1],
+  ['stays at the edge of the board', square, 2, [1, 0], -1],
+  ['prefers a point straight ahead to a nearer one at an angle', ring, 0, [1, 0], 1],
+  ['moves to a point at an angle if none is straight ahead', ring, 1, [0, 1], 2],
+])('arrow key: %s', (_, places, from, way, to) => {
+  expect(ahead(places[from], places, way)).toBe(to);
+});

@@ -1,0 +1,129 @@
+// Makes a game board a single tab stop; the arrow keys move between its buttons.
+
+const ARROWS: Record<string, [x: number, y: number]> = {
+  ArrowLeft: [-1, 0],
+  ArrowRight: [1, 0],
+  ArrowUp: [0, -1],
+  ArrowDown: [0, 1],
+};
+/**
+ * Whether the player has pressed a key or button. If a page sets the focus before that, browsers
+ * show a focus ring, even for players who use the mouse.
+ */
+let pressed = false;
+for (const press of ['keydown', 'pointerdown']) {
+  const hear = () => {
+    pressed = true;
+  };
+  document.addEventListener(press, hear, { capture: true, once: true });
+}
+
+/**
+ * Weight of sideways distance: the arrow keys prefer a button straight ahead to a nearer one at an
+ * angle.
+ */
+const SIDEWAYS_WEIGHT = 3;
+
+interface Point {
+  x: number;
+  y: number;
+}
+const centre = (place: Element): Point => {
+  const { x, y, width, height } = place.getBoundingClientRect();
+  return { x: x + width / 2, y: y + height / 2 };
+};
+
+/**
+ * Returns the index of the next point in the given direction, or −1; never the starting point
+ * itself.
+ */
+export function ahead(from: Point, places: Point[], [dx, dy]: [x: number, y: number]): number {
+  const costs = places.map(({ x, y }) => {
+    const along = (x - from.x) * dx + (y - from.y) * dy;
+    const aside = Math.abs((x - from.x) * dy) + Math.abs((y - from.y) * dx);
+    return along > 1 && along >= aside / SIDEWAYS_WEIGHT
+      ? along + SIDEWAYS_WEIGHT * aside
+      : Number.POSITIVE_INFINITY;
+  });
+  const best = Math.min(...costs);
+  return Number.isFinite(best) ? costs.indexOf(best) : -1;
+}
+
+/**
+ * Makes the board's buttons, including later ones, one tab stop; the arrow keys move between them.
+ * Disabled buttons are skipped; those that match `between` are reached only with Shift. Returns a
+ * function that moves the focus into the board, to the given button or to the last one used.
+ */
+export function rovingFocus(board: HTMLElement, between?: string): (place?: HTMLElement) => void {
+  let stop: HTMLElement | undefined;
+  let last: Point | undefined;
+
+  const places = () => [
+    ...board.querySelectorAll<HTMLElement>('button:not(:disabled, [aria-disabled=true], [hidden])'),
+  ];
+  const nearest = (list: HTMLElement[], { x, y }: Point) => {
+    const far = list.map(centre).map(at => Math.hypot(at.x - x, at.y - y));
+    return list[far.indexOf(Math.min(...far))];
+  };
+  let open = places();
+  const updateTabStop = () => {
+    const closed = open.length === 0;
+    open = places();
+    if (open.length > 0 && !(stop && open.includes(stop)))
+      stop = last ? nearest(open, last) : open[0];
+    for (const place of board.querySelectorAll('button')) {
+      const index = place === stop ? 0 : -1;
+      if (place.tabIndex !== index) place.tabIndex = index;
+    }
+    if (closed) takeFocus();
+  };
+  // Moves the focus to the board as soon as the player can act.
+  const takeFocus = () => {
+    const covered = board.closest('[inert]');
+    if (covered) {
+      // Waits until the window over the board has closed, such as the table list.
+      const gone = new MutationObserver(() => {
+        gone.disconnect();
+        takeFocus();
+      });
+      return gone.observe(covered, { attributeFilter: ['inert'] });
+    }
+    const here = document.activeElement;
+    // Takes the focus only if no other element has it, or if the focused one has just been hidden.
+    if (pressed && (here === document.body || here?.closest('[hidden]')))
+      stop?.focus({ preventScroll: true });
+  };
+  const enter = (place = stop) => {
+    stop = place;
+    updateTabStop();
+    takeFocus();
+  };
+
+  board.addEventListener('focusin', ({ target }) => {
+    if (!(target instanceof HTMLElement) || !open.includes(target)) return;
+    last = centre(target);
+    enter(target);
+  });
+  // The arrow keys also control the board while no element has the focus.
+  document.addEventListener('keydown', event => {
+    const way = ARROWS[event.key];
+    const here = document.activeElement;
+    if (!way || event.defaultPrevented || event.altKey || event.ctrlKey || event.metaKey) return;
+    if ((here !== document.body && !board.contains(here)) || board.closest('[inert], [hidden]'))
+      return;
+    const reached = open.filter(place => event.shiftKey || !between || !place.matches(between));
+    const next = board.contains(here)
+      ? reached[ahead(centre(here!), reached.map(centre), way)]
+      : stop;
+    if (!next) return;
+    event.preventDefault();
+    next.focus();
+  });
+  new MutationObserver(updateTabStop).observe(board, {
+    childList: true,
+    subtree: true,
+    attributeFilter: ['disabled', 'aria-disabled', 'hidden'],
+  });
+  updateTabStop();
+  return enter;
+}

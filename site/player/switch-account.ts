@@ -1,0 +1,16 @@
+import type { Reply } from '../../logic/portal/calls.ts';
+import { leaveSeat } from '../base/navigation.ts';
+import { keepToken, link } from './player.ts';
+import { takeRecords, tokenOf } from './rest.ts';
+
+/**
+ * Switches to the account of a new sign-in. If it isn't the current account, the player has to
+ * leave the table first. Returns false if the player stays there, and in the current account.
+ */
+export async function switchAccount(reply: Reply<'POST /api/auth/login'>): Promise<boolean> {
+  const token = tokenOf(reply);
+  if (reply.user?.id !== link.user?.id && !(await leaveSeat())) return false;
+  takeRecords(reply);
+  keepToken(token);
+  return true;
+}

@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+import { advanceActions } from './advance-actions.ts';
+import type { PokerState } from './net.ts';
+
+document.body.innerHTML = `<div id="pre"><input id="preFold" type="checkbox"><input id="preCall"
+  type="checkbox"><input id="preAny" type="checkbox"><b id="preCallTxt"></b></div>`;
+
+test('"call any" counts only for the next turn, even if the player missed that turn while disconnected', () => {
+  const ahead = advanceActions();
+  const seat = { inHand: true, chips: 500, bet: 0 };
+  const flop = { id: 'p1', handNo: 7, stage: 'flop', seats: [seat], you: 0, toAct: 1, ev: [] };
+  const show = (more: object) => ahead.show({ ...flop, ...more } as unknown as PokerState);
+  const decided = (more: object) => {
+    show({});
+    document.querySelector<HTMLInputElement>('#preAny')!.checked = true;
+    show({ toAct: 0, ...more });
+    return ahead.take({ canCheck: false, toCall: 500 } as never);
+  };
+  expect(decided({})).toBe('call');
+  expect(decided({ stage: 'turn' })).toBeUndefined();
+  expect(decided({ handNo: 8 })).toBeUndefined();
+  // The player missed a turn while disconnected: the table checked for them, and another player has
+  // bet since.
+  expect(decided({ seats: [{ ...seat, lastAction: { a: 'check' } }] })).toBeUndefined();
+});

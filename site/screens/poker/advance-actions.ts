@@ -1,0 +1,61 @@
+import type { BetOptions } from '../../../logic/poker/records.ts';
+import { need } from '../../base/dom.ts';
+import { fmt, setText } from '../../base/text.ts';
+import { type AdvanceChoice, advanceAction } from './betting.ts';
+import type { PokerState } from './net.ts';
+
+const BOXES: [AdvanceChoice, string][] = [
+  ['fold', 'preFold'],
+  ['call', 'preCall'],
+  ['any', 'preAny'],
+];
+
+/** The checkboxes with which players choose their action before their turn. */
+export function advanceActions() {
+  const box = (id: string) => need<HTMLInputElement>(id);
+  let price = 0;
+  let turn = '';
+
+  const clear = (): void => {
+    for (const [, id] of BOXES) box(id).checked = false;
+  };
+  for (const [, id] of BOXES) {
+    box(id).addEventListener('change', () => {
+      const on = box(id).checked;
+      clear();
+      box(id).checked = on;
+    });
+  }
+
+  return {
+    /**
+     * Shows the checkboxes while another player is thinking. A choice only counts for the player's
+     * next turn.
+     */
+    show(S: PokerState): void {
+      const me = S.seats[S.you];
+      // At least one of these values changes with each turn of the player. So an old choice is
+      // cleared even if the player missed that turn while disconnected.
+      const next = [S.id, S.handNo, S.stage, me?.bet, me?.lastAction?.a].join();
+      if (next !== turn) clear();
+      turn = next;
+      const playing = me?.inHand && !me.folded && !me.allin;
+      const thinking = S.toAct >= 0 && S.toAct !== S.you && !S.result;
+      const open = Boolean(playing) && thinking && !['showdown', 'draw'].includes(S.stage);
+      need('pre').hidden = !open;
+      if (!open || !me) return;
+      const highest = Math.max(...S.seats.map(player => player?.bet ?? 0));
+      const costs = Math.min(highest - me.bet, me.chips);
+      // A call chosen in advance only counts for the amount that was shown.
+      if (costs !== price) box('preCall').checked = false;
+      price = costs;
+      setText(need('preCallTxt'), costs > 0 ? `CALL ${fmt(costs)}` : 'CHECK');
+    },
+    /** Returns the action that was chosen for this turn, if any, and clears the choice. */
+    take(opts: BetOptions): string | undefined {
+      const choice = BOXES.find(([, id]) => box(id).checked)?.[0];
+      clear();
+      return choice && advanceAction(choice, price, opts);
+    },
+  };
+}

@@ -1,0 +1,15 @@
+import { showBarMessage } from './bar-message.ts';
+import type { Emitter } from './emitter.ts';
+
+/** Shorter interruptions of the connection aren't shown. */
+const SHORT_MS = 1500;
+
+/** Shows a message while the page is disconnected from the game server. */
+export function watchConnection(on: Emitter<{ online: boolean }>['on']): void {
+  let lost: ReturnType<typeof setTimeout> | undefined;
+  on('online', online => {
+    clearTimeout(lost);
+    if (online) showBarMessage('line');
+    else lost = setTimeout(showBarMessage, SHORT_MS, 'line', 'Se reconectează…');
+  });
+}

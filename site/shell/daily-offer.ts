@@ -1,0 +1,16 @@
+import { record } from '../../logic/base/input.ts';
+import { device, today } from '../base/storage.ts';
+
+// Two windows offer guests an account, each on its own schedule. Only one of the two may appear on
+// the same day.
+
+type Offer = 'bonus' | 'progress';
+
+const KEY = 'vq_offer';
+
+export function mayOffer(offer: Offer): boolean {
+  const { of, day } = record(device.readJson(KEY));
+  return of === offer || day !== today();
+}
+
+export const reserveToday = (of: Offer): void => device.writeJson(KEY, { of, day: today() });

@@ -1,0 +1,102 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { VeskProfile as Profile } from '../site/player/profile.ts';
+import { closeBrowser } from './kit/browser.ts';
+import { keepBotsAway } from './kit/chess.ts';
+import { type Client, newClient } from './kit/client.ts';
+import { openPortal } from './kit/portal.ts';
+import { SLOT, TABLE, visit } from './kit/visit.ts';
+
+/** Global of the pages, used inside `page.evaluate`. */
+declare const VeskProfile: typeof Profile;
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+let ana: Client;
+let ion: Client;
+beforeAll(async () => {
+  portal = await openPortal({ settings: { poker: { botsPerTable: 0 } } });
+  await keepBotsAway(portal.url);
+  [ana, ion] = [await newClient(portal.url), await newClient(portal.url)];
+  await ana.post('/api/me/name', { name: 'Ana' });
+});
+afterAll(async () => {
+  for (const caller of [ana, ion]) caller.close();
+  await closeBrowser();
+  await portal.close();
+});
+
+/** Opens a page as a new player and makes this player and Ana friends. */
+async function visitFriend(address: string) {
+  const friend = await visit(portal.url + address);
+  const me = await friend.page.evaluate(() => ({
+    id: VeskProfile.user()!.id,
+    token: VeskProfile.connection().token,
+  }));
+  await ana.post(`/api/friends/${me.id}`);
+  await fetch(`${portal.url}/api/friends/${ana.id}`, {
+    method: 'POST',
+    headers: { authorization: `Bearer ${me.token}` },
+  });
+  return { ...friend, id: me.id };
+}
+
+test('invitation during a match: the player leaves the match only if the new table has a free seat', async () => {
+  const dan = await visitFriend(TABLE);
+  const { page, id } = dan;
+  await ana.connect('sah');
+  const [inviterTable, others] = [
+    await ana.connect('sah', '/sah'),
+    await ion.connect('sah', '/sah'),
+  ];
+  const credit = () => page.evaluate(() => VeskProfile.get().credit);
+  const invite = async () => {
+    await inviterTable.socket.emitWithAck('sit', { id: 'sh2' });
+    await ana.post(`/api/friends/${id}/invite`, { url: '/games/sah/?table=sh2' });
+    await page.getByText('miza 250').waitFor();
+  };
+  const accept = async () => {
+    await page.getByRole('button', { name: 'VIN!' }).click();
+    await page.getByRole('button', { name: 'PLEC' }).click();
+  };
+
+  await page.click('[data-t="sh1"]');
+  // Waits for the table's waiting box to appear. Before that it is hidden, too, and the check below
+  // would pass too early.
+  await page.waitForSelector('#waitBox');
+  await others.socket.emitWithAck('sit', { id: 'sh1' });
+  await page.waitForSelector('#waitBox', { state: 'hidden' });
+
+  // The inviter has left the table before the invitation is accepted.
+  await invite();
+  await inviterTable.socket.emitWithAck('leave', {});
+  await accept();
+  await page.getByText('a ieșit din joc între timp').waitFor();
+  expect(await page.textContent('#tLimits')).toContain('Miză 50');
+  expect(await credit()).toBe(1950);
+
+  // An open window must not hide the invitation.
+  await page.click('#btnSocial');
+  await invite();
+  await accept();
+  await page.waitForSelector('#tLimits:has-text("Miză 250")', { state: 'attached' });
+  await page.waitForSelector('#waitBox', { state: 'hidden' });
+  expect(await credit()).toBe(1700);
+  expect(await page.isHidden('#lobby')).toBe(true);
+  await dan.close();
+}, 120_000);
+
+test('invitation at a poker table between hands: the chips are refunded before the new game opens', async () => {
+  const dan = await visitFriend('/games/poker/index.html');
+  const { page, id } = dan;
+  await page.click('#tables [data-t="p1"]');
+  await page.click('#biOk');
+  await page.waitForSelector('.seat.me > .who');
+  await ana.connect('dacii');
+  await ana.post(`/api/friends/${id}/invite`, { url: SLOT });
+  await page.getByRole('button', { name: 'VIN!' }).click();
+  await page.getByRole('button', { name: 'DA, MĂ RIDIC' }).click();
+  await page.waitForURL(`${portal.url}${SLOT}`);
+  expect(await page.evaluate(() => VeskProfile.ready().then(() => VeskProfile.get().credit))).toBe(
+    2000,
+  );
+  await dan.close();
+}, 60_000);

@@ -1,0 +1,105 @@
+import { io, type Socket } from 'socket.io-client';
+
+// A player without a browser, who uses the same REST API and realtime connection as a page.
+
+export interface Answer {
+  status: number;
+  // biome-ignore lint/suspicious/noExplicitAny: the test knows what it asked for
+  data: any;
+}
+
+let devices = 0;
+
+export async function newClient(url: string, deviceId = `device-${process.pid}-${++devices}`) {
+  const sockets: Socket[] = [];
+  const caller = {
+    id: 0,
+    token: '',
+    /**
+     * Sends a request. Browsers repeat a request with the same `call`, so that the server
+     * recognises it.
+     */
+    async ask(method: string, path: string, body?: object, call?: string): Promise<Answer> {
+      const reply = await fetch(url + path, {
+        method,
+        headers: {
+          // Connections that stay open would break when the portal restarts.
+          connection: 'close',
+          ...(caller.token && { authorization: `Bearer ${caller.token}` }),
+          ...(body && { 'content-type': 'application/json' }),
+          ...(call && { 'x-call': call }),
+        },
+        body: body && JSON.stringify(body),
+      });
+      const json = reply.headers.get('content-type')?.includes('json');
+      return { status: reply.status, data: await (json ? reply.json() : reply.text()) };
+    },
+    /** Returns the data of the reply. Throws if the request is rejected. */
+    async get(path: string) {
+      return checked(await caller.ask('GET', path));
+    },
+    async post(path: string, body: object = {}) {
+      return checked(await caller.ask('POST', path, body));
+    },
+    /** Sends a request that has to be rejected, and returns the error message. */
+    async refused(path: string, body: object = {}): Promise<string> {
+      const { status, data } = await caller.ask('POST', path, body);
+      if (status < 400) throw new Error(`${path} was not refused`);
+      return data.error;
+    },
+    /**
+     * Opens a realtime connection as a page does, and collects the events that the server pushes.
+     */
+    async connect(game = 'menu', space = '') {
+      const socket = io(url + space, {
+        auth: { token: caller.token },
+        transports: ['websocket'],
+        forceNew: true,
+      });
+      sockets.push(socket);
+      const pushed: [event: string, data: unknown][] = [];
+      socket.onAny((event, data) => pushed.push([event, data]));
+      await new Promise<void>((resolve, reject) => {
+        socket.on('connect', resolve).on('connect_error', reject);
+      });
+      if (!space) socket.emit('here', { game });
+      return {
+        socket,
+        pushed,
+        /**
+         * Waits for an event with this name and matching data, and returns its data. An event that
+         * has already arrived counts, too.
+         */
+        // biome-ignore lint/suspicious/noExplicitAny: the test knows what it waits for
+        async next(event: string, meant: (data: any) => boolean = () => true) {
+          for (let waited = 0; waited < 5000; waited += 10) {
+            const found = pushed.findIndex(([name, data]) => name === event && meant(data));
+            // biome-ignore lint/suspicious/noExplicitAny: the test knows what it waits for
+            if (found >= 0) return pushed.splice(found, 1)[0][1] as any;
+            await new Promise(resolve => setTimeout(resolve, 10));
+          }
+          throw new Error(`No ${event} came`);
+        },
+      };
+    },
+    close() {
+      for (const socket of sockets) socket.disconnect();
+    },
+  };
+  caller.token = (await caller.post('/api/auth/guest', { deviceId })).token;
+  caller.id = (await caller.get('/api/me')).user.id;
+  return caller;
+}
+
+export type Client = Awaited<ReturnType<typeof newClient>>;
+
+/** Makes two players friends: each adds the other. */
+export async function befriend(one: Client, other: Client): Promise<void> {
+  await one.post(`/api/friends/${other.id}`);
+  await other.post(`/api/friends/${one.id}`);
+}
+
+function checked({ status, data }: Answer) {
+  if (status >= 400) throw new Error(`${status}: ${JSON.stringify(data)}`);
+  return data;
+}
