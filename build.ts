@@ -9,13 +9,13 @@ import { compressTexts } from './site/pages/build/compress.ts';
 const SITE = 'dist/site';
 const NEXT = 'dist/next';
 const BEFORE = 'dist/before';
-/** Lists the scripts and styles of the last build. */
+/** Lists the files in the `code` folder of the last build. */
 const CODE = 'dist/.code';
 
 /** Replaces the site folder by renaming, because a running portal serves its files from there. */
 async function replaceSite(): Promise<void> {
   const code = await readdir(`${NEXT}/code`, { recursive: true });
-  // Keeps the scripts and styles of the previous build, because open pages may still load them.
+  // Keeps the files of the previous build's `code` folder, because open pages may still load them.
   const known = await readFile(CODE, 'utf8').catch(() => '');
   for (const name of known.split('\n')) {
     const file = `${SITE}/code/${name}`;

@@ -54,8 +54,8 @@ function install(folder = '.') {
 }
 
 /**
- * Returns a hash of the build settings and of the size and time of every source file. The build is
- * skipped if it hasn't changed.
+ * Returns a hash of the build settings and of the size and time of every file that the build uses.
+ * The build is skipped if it hasn't changed.
  */
 function sources() {
   const hash = createHash('sha256').update(`${process.env.HOST_SITE}|${process.env.APP_SERVER}`);
@@ -91,8 +91,8 @@ const TRY_AGAIN = 75;
 const PAUSE_MS = 5000;
 
 /**
- * Starts the server, and restarts it after `TRY_AGAIN`. Ctrl-C reaches the server directly, because
- * it shares the terminal.
+ * Starts the server, passes stop signals on to it, and starts it again if it exits with
+ * `TRY_AGAIN`.
  */
 function serve(args) {
   let server;

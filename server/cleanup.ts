@@ -25,7 +25,10 @@ interface Entry {
   id: number;
   player: number;
   at: number;
-  /** Null if the entry doesn't belong to a game round; such entries are never deleted. */
+  /**
+   * Null if the entry doesn't belong to a game round, but for example to a bonus. The cleanup keeps
+   * such entries.
+   */
   game: string | null;
   amount: number;
 }

@@ -137,7 +137,7 @@ function applyAnnouncements({ facts, live, now }: Services, said: unknown): void
 
 /**
  * Applies the bans and admin roles in players.json. Players removed from the file become ordinary
- * players again; entries for deleted accounts are ignored.
+ * players again. Entries for players that don't exist are logged and skipped.
  */
 function applyPlayers(
   services: Services,

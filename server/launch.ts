@@ -2,7 +2,7 @@ import { DiskError, explainStartError, StartError } from './base/start-errors.ts
 import { type Portal, type PortalOptions, startPortal } from './portal.ts';
 
 const USUAL_PORT = 7700;
-/** Exit code that tells the process manager to restart the portal after a while. */
+/** Exit code that tells `portal.mjs` to start the portal again after a pause. */
 const RESTART_EXIT_CODE = 75;
 
 interface Launch extends Pick<PortalOptions, 'handler'> {

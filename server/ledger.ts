@@ -5,8 +5,8 @@ import { weekStart } from './base/week.ts';
 import type { Players } from './players.ts';
 import { boardOf, openRankings } from './rankings.ts';
 
-// The only module that changes credit. Each change is atomic: it completes before any other begins,
-// and an exception undoes all of it.
+// Credit changes only through this module. Each change is atomic: it completes before any other
+// begins, and an exception undoes all of it.
 
 type Kind =
   | 'stake'
@@ -23,7 +23,10 @@ type Kind =
 
 interface EntryDetails {
   game?: string;
-  /** The round's number in the game, or the id of the table. */
+  /**
+   * The number or id of the round, the id of the table, or, for an invitation bonus, the id of the
+   * invited player.
+   */
   round?: string;
   note?: string;
 }

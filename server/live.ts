@@ -26,7 +26,7 @@ export interface Live {
   /** Makes all open pages reload the settings, a few pages at a time. */
   settingsChanged(): void;
   online(player: number): boolean;
-  /** Returns the game page that the player opened last and that is still open. */
+  /** Returns the game that the player has open; with several, the one whose page connected last. */
   gameOf(player: number): string | undefined;
   /** Returns whether the player has the page of this game open. */
   isAt(player: number, game: string): boolean;
@@ -72,8 +72,9 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
         const rest = (): void => {
           if (socket.connected && !gameOf(player.id)) notifyPresence(player, 'rests');
         };
-        // If this page had no game open, waits before reporting that the player has none: after a
-        // short interruption, the lobby may reconnect before the game in another tab does.
+        // After a short interruption, the lobby may reconnect before a game in another tab. So if
+        // this page had no game open before, the server waits for other tabs before it reports that
+        // the player has no game open.
         if (games.delete(socket)) rest();
         else setTimeout(rest, RECONNECT_MS).unref();
       }

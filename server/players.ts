@@ -19,8 +19,8 @@ type Versioned = { rev: number };
 export interface Players {
   profile(id: number): Profile & Versioned;
   /**
-   * Returns everything that the player's own pages show about the account, including credit and
-   * counters.
+   * Returns the profile together with account data that only the player may see, such as the e-mail
+   * address.
    */
   user(id: number): FullUser;
   find(id: number): Player | undefined;

@@ -3,8 +3,8 @@ import type { Store } from './base/store.ts';
 import { weekStart } from './base/week.ts';
 
 /**
- * This week's rankings. They are updated with each result, so that reading them takes the same time
- * with any number of players.
+ * This week's rankings. Points are added up with each result, so reading a ranking needn't go
+ * through all results of the week.
  */
 export interface Rankings {
   /** Adds points to the player's total. */
@@ -29,7 +29,10 @@ const boards = new Map(
   VeskCatalog.GAMES.map(({ id, cat, multi }) => [id, cat ?? (multi ? id : 'slots')]),
 );
 
-/** Returns the ranking to which a game's wins count: that of its category, or the game's own. */
+/**
+ * Returns the ranking to which a game's wins count: that of its category, "slots" for slot
+ * machines, or the game's own.
+ */
 export const boardOf = (game: string): string => boards.get(game) ?? game;
 
 export function openRankings(store: Store, now: () => number): Rankings {

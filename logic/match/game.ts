@@ -25,7 +25,10 @@ interface EndingDetails {
   winner: number;
   /** How many stakes each loser pays in total; above 1 only with a single winner. */
   mult?: number;
-  /** A short lower-case text for the result screen. */
+  /**
+   * Why the match ended: a short lower-case text, or a keyword such as "forfeit" that the result
+   * screen replaces by a text.
+   */
   reason?: string;
 }
 
@@ -77,7 +80,10 @@ export interface Game<G, View, Event, Act extends Action = Action> {
   current(g: G): number;
   /** Applies an action. A rejected action leaves the record unchanged. */
   act(g: G, seat: number, action: Action, rnd: Rnd): Reply;
-  /** Returns the action for a human player whose time has run out. */
+  /**
+   * Returns the action that the table plays for a human player whose time has run out, or for a
+   * computer player whose own action was rejected.
+   */
   auto(g: G, seat: number, rnd: Rnd): Act;
   /** Returns the action of a computer player. */
   bot(g: G, seat: number, rnd: Rnd): Act;
@@ -86,7 +92,10 @@ export interface Game<G, View, Event, Act extends Action = Action> {
   view(g: G, seat: number): View;
   /** Returns the events since the last call and removes them from the record. */
   drain(g: G): Event[];
-  /** Returns the time for a turn; called once, when the turn begins. */
+  /**
+   * Returns how much time the current player has. Called whenever the countdown starts: at the
+   * start of the match and after each action.
+   */
   turnMs?(g: G, cfg: GameConfig): number;
   botDelay?(g: G): number;
   /**

@@ -17,7 +17,7 @@ export interface NextStep {
    * repeated disconnecting can't delay the others for ever.
    */
   usual: number;
-  /** The player whose turn it is, or who loses the match; −1 for neither. */
+  /** Seat of the player whose turn it is, or who loses the match; −1 for neither. */
   seat: number;
 }
 
@@ -86,7 +86,10 @@ function stepInMatch(table: MatchTable, was?: NextStep): NextStep | undefined {
     : { ...turn, step: 'timeout', at, shown: at };
 }
 
-/** Returns the thinking time of a computer player; much shorter when no human is watching. */
+/**
+ * Returns the thinking time of a computer player; much shorter when all human players have been
+ * away for too long.
+ */
 function thinkingMs(table: MatchTable): number {
   const usual = table.G.botDelay?.(table.g) ?? 900 + randomInt(700, table.h.rnd);
   const deserted = table.presence.isDeserted() && !table.hasOnlyBots();

@@ -8,11 +8,13 @@ const UNHURRIED_MS = { playing: 180_000, waiting: 60_000 };
 /** In a two-player match, a player who stays away this long after `RECONNECT_MS` loses. */
 const FORFEIT_MS = 45_000;
 
-/** Tracks which players of a table are connected, and how long the others wait for the rest. */
+/**
+ * Tracks which players of a table are connected, and how long the table waits for those who aren't.
+ */
 export function presence(table: MatchTable) {
   /**
-   * Since when a connected player has been at the table or in its queue; undefined if there is
-   * none.
+   * The time since which at least one connected player has been at the table or in its queue;
+   * undefined if there is no such player.
    */
   let waitingSince: number | undefined;
   const hasConnectedPlayer = (): boolean => table.humans().some(({ absence }) => !absence);
@@ -37,7 +39,10 @@ export function presence(table: MatchTable) {
      * Returns whether all players have been absent for too long and nobody is waiting for a seat.
      */
     isDeserted: (): boolean => !table.h.hasQueue() && table.humans().every(isLate),
-    /** Returns when an absent player loses the match; never (Infinity) with more than two seats. */
+    /**
+     * Returns when an absent player loses the match; Infinity if never, for example with more than
+     * two seats.
+     */
     forfeitAt(player: Seat): number {
       const needed = table.seats.length === 2 && !table.G.playsItself;
       const missed = needed && isHuman(player) && player.absence && waitingSince !== undefined;

@@ -45,6 +45,9 @@ export type Seat = Human | Bot | null;
 
 export const isHuman = (seat?: Seat): seat is Human => Boolean(seat && !seat.bot);
 
-/** Returns who is paid for a seat: its human player, or the one whom a computer player replaced. */
+/**
+ * Returns the human player who paid the stake of a seat, even if a computer player has taken over
+ * the seat.
+ */
 export const stakeholder = (seat: Seat): Human | undefined =>
   isHuman(seat) ? seat : (seat?.wasHuman ?? undefined);

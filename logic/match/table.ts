@@ -108,7 +108,10 @@ export interface Hooks extends TableHost {
   reservedUntil(): number;
   /** Returns whether a connected player receives updates; false while the connection is stalled. */
   receivesUpdates(seat: Human): boolean;
-  /** Returns whether a connected player may keep the seat for the next match. */
+  /**
+   * Returns whether the player may keep the seat for the next match. Players who are absent for too
+   * long lose it in any case.
+   */
   mayKeepSeat(seat: Human): boolean;
   /**
    * Calculates a computer player's action elsewhere, so that a long search doesn't block the table.
@@ -714,8 +717,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   /**
-   * Returns what the losers pay in addition to their stakes. The parts of computer players and of
-   * players who left are counted, but not collected.
+   * Collects what the losers owe in addition to their stakes, and returns the sum. For computer
+   * players and players who left, the amount is counted, but not collected.
    */
   private async takeExtra(winner: number, want: number): Promise<number> {
     let sum = 0;

@@ -4,7 +4,10 @@ import { VeskRules } from '../../logic/index.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 
-/** With an empty string, pages show the player's initial instead of a picture. */
+/**
+ * The empty string means that the player hasn't chosen an avatar; the account page then shows the
+ * first one.
+ */
 const AVATARS = ['', ...Array.from({ length: 12 }, (_, i) => `a${i + 1}`)];
 const SHOWN_BONUSES = 50;
 

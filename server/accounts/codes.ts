@@ -32,7 +32,10 @@ export function redeemCode<T>(services: Services, purpose: Purpose, code: unknow
   return detail;
 }
 
-/** Returns the data stored with the code without using it up, for pages that show a form first. */
+/**
+ * Returns the data stored with the code without using it up, for links that may be opened more than
+ * once.
+ */
 export function readCode<T>(services: Services, purpose: Purpose, code: unknown): T | undefined {
   if (typeof code !== 'string') return undefined;
   const row = services.store.get<{ detail: string }>(

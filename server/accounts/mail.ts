@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import { openOutbox } from '../base/outbox.ts';
 import { DAY } from '../base/week.ts';
 
-/** No link in an e-mail is valid for longer than this. */
+/** E-mails are deleted after this time. No link in them is valid for longer. */
 const KEPT_MS = 7 * DAY;
 
 export interface Mail {

@@ -2,8 +2,8 @@ import { hash } from '../players.ts';
 import type { Services } from '../services.ts';
 
 /**
- * Ends all sessions of the player except the one with this token, and deletes the codes that could
- * open new ones. Anybody else who had access to the account loses it.
+ * Ends all sessions of the player except the one with this token, and deletes the player's unused
+ * sign-in codes. Anybody else who was signed in to the account loses access.
  */
 export function endSessions({ store, live }: Services, player: number, token = ''): void {
   const here = hash(token);

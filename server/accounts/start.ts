@@ -8,7 +8,9 @@ import { newGuest } from './guests.ts';
 
 const NEW_ACCOUNT_MS = DAY;
 
-/** Registers the calls that pages make when they load. */
+/**
+ * Registers the calls that pages make when they load, and the one that changes the player's name.
+ */
 export function startCalls(api: Api, services: Services): void {
   const { store, players, settings, facts, now } = services;
 

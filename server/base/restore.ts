@@ -28,8 +28,8 @@ export function prepareDataFile(folder: string): void {
   // A rollback journal is only used while the journal mode changes. It contains only the file's
   // header, which is valid before and after the change.
   rmSync(`${file}-journal`, { force: true });
-  // A data file in rollback mode has no write-ahead log. One next to it belongs to another file,
-  // which was in use during a crash.
+  // A data file in rollback mode has no write-ahead log. If there is one, a crash left it behind,
+  // and it belongs to the data file that this one has replaced.
   if (writeVersionOf(file) === ROLLBACK_MODE) rmSync(`${file}-wal`, { force: true });
 }
 

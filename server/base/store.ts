@@ -20,8 +20,8 @@ export interface Store {
    */
   atomic<T>(work: () => T): T;
   /**
-   * Runs `tell` when all changes so far are saved on disk, or at once if there are none. Responses
-   * and events that tell clients about a change must be sent through this method.
+   * Runs `tell` when all changes so far are saved on disk, which may be at once. Responses and
+   * events that tell clients about a change must be sent through this method.
    */
   whenSafe(tell: () => void): void;
   /** Copies all current data to another file, without interrupting the portal. */

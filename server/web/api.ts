@@ -48,8 +48,8 @@ export interface Api {
 const zip = promisify<string, Buffer>(gzip);
 const WORTH_ZIPPING = 4000;
 /**
- * Requests without a rate limit: files of the site, because each page loads dozens of them, and the
- * health check, because a page whose check is refused would switch to demo mode.
+ * Requests that must never have a rate limit: files of the site, because each page loads dozens of
+ * them, and the health check, because a page whose check is refused would switch to demo mode.
  */
 const UNLIMITED = new Set(['/*', '/api/health']);
 

@@ -5,14 +5,15 @@ import type { Proxies } from './address.ts';
 import { signedInRequests } from './connections.ts';
 
 // Limits the number of open connections, per address and in total, so that nobody can use them all
-// up. When a limit is reached, the connection that has been inactive for longest is closed.
+// up. When a limit is reached, the connection that has been inactive for longest is closed; those
+// of signed-in players are usually spared.
 
 /**
  * Maximum per IP address: enough for a school behind one address, with several connections per
  * page.
  */
 const MAX_PER_ADDRESS = Math.min(3000, MOST_OPEN / 2);
-/** Maximum in total. With more connections, no file descriptors would be left for opening files. */
+/** Maximum in total. The remaining file descriptors are needed for opening files. */
 const MAX_TOTAL = MOST_OPEN * 0.8;
 const EVERYBODY = 'everybody';
 
@@ -28,8 +29,8 @@ interface ConnectionGroup {
 }
 
 /**
- * Chooses the connection to close. Those of signed-in players are spared unless they take up more
- * than three quarters of the limit, which leaves room for new clients.
+ * Chooses the connection to close. Those of signed-in players are spared unless they take up at
+ * least three quarters of the limit, which leaves room for new clients.
  */
 function chooseToClose({ all, players }: ConnectionGroup, most: number): Socket {
   for (const [connection, request] of all) {

@@ -1,15 +1,15 @@
 import { record } from '../../logic/base/input.ts';
 import type { Services } from '../services.ts';
 
-// Makes calls idempotent. Browsers repeat a request by themselves if the connection closes before
-// the response. Pages therefore give each call a unique name, and the server executes each name
-// only once.
+// Makes POST calls idempotent. Browsers repeat a request by themselves if the connection closes
+// before the response. Pages therefore give each POST call a unique name, and the server executes
+// each name only once.
 
 /** Longer than any page waits for a response. */
 const REMEMBERED_MS = 30_000;
 /**
- * Maximum number of responses remembered per player. A page sends one call after the other, and few
- * players have many pages open.
+ * Maximum number of responses remembered per player. Only the latest calls of a page can be
+ * repeated, and few players have many pages open.
  */
 const REMEMBERED = 12;
 const LONGEST_NAME = 40;

@@ -6,7 +6,7 @@ import { signedInRequests } from './connections.ts';
 import { recordPacket } from './heartbeat.ts';
 import type { Limiter } from './rate-limits.ts';
 
-// Rate limits for the packets of realtime connections, applied before the packets are parsed.
+// Rate limits for the packets of realtime connections, applied before their content is parsed.
 
 /**
  * Maximum number of bytes waiting to be sent. Beyond that, the client has stopped reading, even if
@@ -84,8 +84,8 @@ type PollingRequest = IncomingMessage & { _query: Record<string, string> };
 export function countPackets(io: Server, limits: Limiter): void {
   /** The first HTTP request of each open connection. */
   const first = new Map<string, IncomingMessage>();
-  // With long polling, each packet arrives in a new HTTP request. It belongs to a signed-in player
-  // if the connection's first request did.
+  // With long polling, packets arrive in new HTTP requests. These belong to a signed-in player if
+  // the connection's first request did.
   io.engine.use((call: PollingRequest, _: unknown, next: () => void) => {
     if (signedInRequests.has(first.get(call._query.sid)!)) signedInRequests.add(call);
     next();

@@ -32,7 +32,10 @@ export const esc = (text: string): string =>
  */
 export const STYLESHEET = '/site/base/look.css';
 
-/** The script that translates these pages into the player's language. Redirected like `STYLESHEET`. */
+/**
+ * The script that translates these pages into the player's language. As with `STYLESHEET`, the
+ * server redirects to the built file.
+ */
 export const TRANSLATION = '/@page/server.js';
 
 /** Keeps the panel hidden until the translation has run, for at most two seconds. */

@@ -25,8 +25,8 @@ export interface Limit {
 type By = Exclude<keyof Limit, 'seconds' | 'here'>;
 
 /**
- * Rate limits of REST calls, by method and path, and of realtime requests, by name. Requests
- * without an entry count only towards `anything`.
+ * Rate limits of REST calls, by method and path, and of realtime requests, by name. All requests
+ * that require a signed-in player also count towards `anything`.
  */
 export const LIMITS: Record<string, Limit> = {
   anything: { seconds: 5, player: 300, address: 5000 },
@@ -36,7 +36,8 @@ export const LIMITS: Record<string, Limit> = {
   connect: { seconds: 60, player: 60 },
   line: { seconds: 60, address: 3000 },
   packet: { seconds: 5, line: 300 },
-  // Pings, and all packets from clients that aren't signed in.
+  // Packets that the client library sends by itself, such as pings, and all packets from clients
+  // that aren't signed in.
   smallTalk: { seconds: 5, line: 30 },
 
   'POST /api/auth/guest': { seconds: 600, address: 1000, here: 10_000 },
@@ -85,8 +86,8 @@ export function openLimiter(
   now = () => performance.now(),
 ): Limiter {
   /**
-   * For each kind of request and each client, the time at which its counter will be back at zero.
-   * The client with the latest request comes last.
+   * For each kind of request and each client, the time at which the client will have its full
+   * allowance again. The client with the latest request comes last.
    */
   const kinds = new Map<string, Map<string | number, number>>();
 

@@ -14,15 +14,16 @@ const FREE_REQUESTS = 200;
 const REQUEST_BYTES = 50_000;
 const TURN_MS = 10;
 /**
- * Number of further requests that each IP address may have answered per turn: it rises up to MOST
- * while the server keeps up with its work, and falls to FEWEST when it doesn't.
+ * Number of further requests that each IP address may have answered per turn. It rises up to
+ * `MAX_PER_TURN` while the server keeps up with its work, and falls to `MIN_PER_TURN` when it
+ * doesn't.
  */
 const MIN_PER_TURN = 8;
 const MAX_PER_TURN = 50;
 /** If a turn starts this much too late, the server is overloaded. */
 const LATE_MS = 4;
 
-/** The clients that share one IP address. */
+/** The requests from one IP address, which several clients may share. */
 interface AddressQueue {
   /** Number of recent requests. It falls with each turn. */
   owes: number;
