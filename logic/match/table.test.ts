@@ -500,7 +500,7 @@ test.each([
   [10, 10],
   [11, 0],
   ['x', 0],
-])('computer level %s is stored as %i', async (level, kept) => {
+])('when a player asks for computer level %s, level %i is stored', async (level, kept) => {
   const t = table({}, {});
   t.sit(player('a'));
   expect(await t.act('a', { type: 'botLv', level })).toEqual({ ok: true });

@@ -80,7 +80,7 @@ async function post(path: string, body: string): Promise<number> {
   return reply.status;
 }
 
-test.each(Object.entries(CALLS))('%s: handles invalid fields', async (path, fields) => {
+test.each(Object.entries(CALLS))('%s: invalid fields cause no crash', async (path, fields) => {
   for (const field of fields) {
     const others = JSON.stringify({ ...USUAL, [field]: undefined }).slice(1);
     const replies = ODD.map(async value => ({
@@ -109,7 +109,7 @@ test('an extremely nested realtime request is refused', async () => {
 
 const REQUESTS = ['lobby', 'watch', 'chat', 'sit', 'bet', 'bets', 'spin', 'ready', 'act', 'leave'];
 
-test.each(Object.keys(spaces))('/%s: handles invalid realtime requests', async name => {
+test.each(Object.keys(spaces))('/%s: invalid realtime requests cause no crash', async name => {
   for (const value of ODD.map(each => JSON.parse(each))) {
     const { socket } = await ana.connect('', `/${name}`);
     const { tables } = await socket.emitWithAck('lobby', {});

@@ -16,7 +16,7 @@ test.each<[string, silences: number[], now: number, stuck: boolean]>([
   ['has only just recovered', [5000, 9000, 0, 500], 1000, true],
   ['recovered a while ago', [5000, 9000, 0, 500], 2600, false],
   ['has only just been opened', [0, 100], 1000, true],
-])('detects whether a connection is stuck if it %s', (_, silences, now, stuck) => {
+])('recognises whether a connection is stalled: one that %s', (_, silences, now, stuck) => {
   const connection = {} as IncomingMessage;
   recordPacket(connection);
   for (const silence of silences) {

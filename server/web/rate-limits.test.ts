@@ -113,7 +113,7 @@ test.each([
   await portal.close();
 });
 
-test('the number of new realtime connections per address is limited', async () => {
+test('the number of new long-polling connections per address is limited', async () => {
   const portal = await openPortal({ limits: { line: { seconds: 60, address: 3 } } });
   const open = (transport: string) =>
     fetch(`${portal.url}/socket.io/?EIO=4&transport=${transport}`).then(({ ok }) => ok);

@@ -31,7 +31,7 @@ const ask = (from: string, browser: string) =>
     }).on('error', reject);
   });
 
-test('all requests of a crowd are answered, without delaying other clients', async () => {
+test('a flood of requests from one address is answered completely, without delaying other clients', async () => {
   // With fake timers, the queue's turns don't depend on the machine's speed.
   vi.useFakeTimers({ toFake: ['setTimeout', 'performance'] });
   const crowd = Array.from({ length: 400 }, () => ask('203.0.113.5', 'one'));
