@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { VeskRules } from '../logic/index.ts';
-import { openFacts } from './base/facts.ts';
+import { openKeyValues } from './base/key-values.ts';
 import { openStore, type Store } from './base/store.ts';
 import { condensePlayer, startCleanup } from './cleanup.ts';
 import { openLedger } from './ledger.ts';
@@ -74,7 +74,7 @@ test('old rounds are condensed into one sum per week, and every credit still mat
   }
   now -= 7 * DAY;
   const before = sums().map(({ credit }) => credit);
-  const tidy = startCleanup({ store, facts: openFacts(store), now: () => now } as Services);
+  const tidy = startCleanup({ store, keyValues: openKeyValues(store), now: () => now } as Services);
   vi.advanceTimersByTime(HOUR + 60_000);
   tidy.close();
   // The ledger still has every round of this week and last week.
@@ -108,7 +108,7 @@ test("a session stays valid while it is used, and expires when it isn't", () => 
     now += 30 * DAY;
     expect(byToken(phone)?.id).toBe(ana);
   }
-  const tidy = startCleanup({ store, facts: openFacts(store), now: () => now } as Services);
+  const tidy = startCleanup({ store, keyValues: openKeyValues(store), now: () => now } as Services);
   vi.advanceTimersByTime(HOUR + 2000);
   tidy.close();
   expect([byToken(phone)?.id, byToken(computer)]).toEqual([ana, undefined]);
@@ -122,7 +122,7 @@ test('a clock that is ahead for a moment deletes neither sessions nor rankings',
   // A clock that advances with the fake timers.
   const began = performance.now();
   const time = () => now + performance.now() - began;
-  const tidy = startCleanup({ store, facts: openFacts(store), now: time } as Services);
+  const tidy = startCleanup({ store, keyValues: openKeyValues(store), now: time } as Services);
   vi.advanceTimersByTime(2 * HOUR);
   now += 365 * DAY;
   vi.advanceTimersByTime(10_000);
@@ -142,7 +142,7 @@ test('remembered responses of inactive players are deleted after a week', () => 
       store.run("INSERT INTO last_calls VALUES (?, ?, '{}', ?)", player, `${days}`, at);
     }
   }
-  const tidy = startCleanup({ store, facts: openFacts(store), now: () => now } as Services);
+  const tidy = startCleanup({ store, keyValues: openKeyValues(store), now: () => now } as Services);
   vi.advanceTimersByTime(HOUR + 60_000);
   tidy.close();
   expect(count("last_calls WHERE name = '8'")).toBe(0);

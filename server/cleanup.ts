@@ -72,13 +72,13 @@ export async function condensePlayer(store: Store, player: number): Promise<void
   }
 }
 
-export function startCleanup({ store, facts, now }: Services): { close(): void } {
+export function startCleanup({ store, keyValues, now }: Services): { close(): void } {
   /**
    * Condenses the rounds played before last week. Those of this week and last week stay in the
    * ledger.
    */
   function condenseOldRounds(): void {
-    const done = Number(facts.read('folded') ?? 0);
+    const done = Number(keyValues.read('folded') ?? 0);
     const lastWeek = weekStart(weekStart(now()) - DAY);
     const entries = store.all<Entry>(
       `${ENTRIES} WHERE id > ? ORDER BY id LIMIT ?`,
@@ -89,7 +89,7 @@ export function startCleanup({ store, facts, now }: Services): { close(): void }
     const old = recent < 0 ? entries : entries.slice(0, recent);
     if (old.length === 0) return;
     condenseRounds(store, old);
-    facts.write('folded', old.at(-1)!.id);
+    keyValues.write('folded', old.at(-1)!.id);
   }
 
   function deleteOldSessions(): void {

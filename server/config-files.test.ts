@@ -4,7 +4,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, newClient } from '../tests/kit/client.ts';
 import { eventually } from '../tests/kit/eventually.ts';
 import { openPortal } from '../tests/kit/portal.ts';
-import { openFacts } from './base/facts.ts';
+import { openKeyValues } from './base/key-values.ts';
 import { openStore } from './base/store.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -73,7 +73,7 @@ test('settings accepted only by an earlier version are ignored and logged', asyn
   const said = { startCredit: 1234, bets: [0] };
   await portal.stop();
   const store = openStore(portal.data);
-  openFacts(store).write('settings.json', said);
+  openKeyValues(store).write('settings.json', said);
   store.close();
   write('settings.json', JSON.stringify(said));
   await portal.startAgain();

@@ -9,35 +9,35 @@ import type { Services } from './services.ts';
 // Reads the configuration files that the operator puts into the data folder, at the start and
 // whenever they change. If a file contains an error, the values applied before stay in force.
 
-type ApplyFile = (said: unknown, before: unknown) => void;
+type ApplyFile = (content: unknown, before: unknown) => void;
 
 const CHECK_INTERVAL_MS = 500;
 
 export function watchConfigFiles(folder: string, services: Services): { close(): void } {
-  const { store, facts, settings } = services;
+  const { store, keyValues, settings } = services;
   const files: Record<string, ApplyFile> = {
-    'settings.json': said => settings.replaceOperatorSettings(fields(said)),
-    'announcements.json': said => applyAnnouncements(services, said),
-    'players.json': (said, before) => applyPlayers(services, fields(said), record(before)),
-    'ads.json': said => replaceAds(services, entries(said)),
+    'settings.json': content => settings.replaceOperatorSettings(fields(content)),
+    'announcements.json': content => applyAnnouncements(services, content),
+    'players.json': (content, before) => applyPlayers(services, fields(content), record(before)),
+    'ads.json': content => replaceAds(services, entries(content)),
   };
 
   /** Files whose current version was rejected because of errors. */
   const refused = new Set<string>();
 
-  function applyIfChanged(name: string, take: ApplyFile): void {
+  function applyIfChanged(name: string, apply: ApplyFile): void {
     try {
-      const before = facts.read(name) ?? null;
-      const said = readFile(join(folder, name));
-      const same = JSON.stringify(said) === JSON.stringify(before);
+      const before = keyValues.read(name) ?? null;
+      const content = readFile(join(folder, name));
+      const same = JSON.stringify(content) === JSON.stringify(before);
       if (same && !refused.has(name)) return;
       store.atomic(() => {
-        take(said, before);
-        facts.write(name, said);
+        apply(content, before);
+        keyValues.write(name, content);
       });
       refused.delete(name);
       console.log(
-        said === null ? `${name} was removed and no longer applies.` : `${name} was applied.`,
+        content === null ? `${name} was removed and no longer applies.` : `${name} was applied.`,
       );
     } catch (error) {
       refused.add(name);
@@ -48,11 +48,11 @@ export function watchConfigFiles(folder: string, services: Services): { close():
     }
   }
 
-  const watched = Object.entries(files).map(([name, take]) => {
+  const watched = Object.entries(files).map(([name, apply]) => {
     const file = join(folder, name);
-    applyIfChanged(name, take);
+    applyIfChanged(name, apply);
     watchFile(file, { interval: CHECK_INTERVAL_MS, persistent: false }, () =>
-      applyIfChanged(name, take),
+      applyIfChanged(name, apply),
     );
     return file;
   });
@@ -76,10 +76,10 @@ function readFile(file: string): unknown {
     throw new Error('The file cannot be read.');
   }
   const faults: ParseError[] = [];
-  const said = parse(text, faults, { allowTrailingComma: true });
+  const content = parse(text, faults, { allowTrailingComma: true });
   if (faults.length === 0) {
     checkNames(text);
-    return said;
+    return content;
   }
   const [{ offset, error }] = faults;
   const lines = text.slice(0, offset).split('\n');
@@ -105,34 +105,34 @@ function checkNames(text: string): void {
 }
 
 /** Returns the properties in the file, or an empty object if the file doesn't exist. */
-function fields(said: unknown): Record<string, unknown> {
-  if (said !== null && record(said) !== said)
+function fields(content: unknown): Record<string, unknown> {
+  if (content !== null && record(content) !== content)
     throw new Error('The file must begin with { and end with }.');
-  return record(said);
+  return record(content);
 }
 
-function entries(said: unknown): unknown[] {
-  if (said !== null && !Array.isArray(said))
+function entries(content: unknown): unknown[] {
+  if (content !== null && !Array.isArray(content))
     throw new Error('The file must begin with [ and end with ].');
-  return list(said);
+  return list(content);
 }
 
 /** Saves the announcements in the order of the file, and sends the new ones to all open pages. */
-function applyAnnouncements({ facts, live, now }: Services, said: unknown): void {
-  const before = list(facts.read('announcements')) as Announcement[];
-  const news: Announcement[] = [];
-  const all = entries(said).map((entry, i) => {
+function applyAnnouncements({ keyValues, live, now }: Services, content: unknown): void {
+  const before = list(keyValues.read('announcements')) as Announcement[];
+  const added: Announcement[] = [];
+  const all = entries(content).map((entry, i) => {
     const [title, body] = [fieldOf(entry, 'title'), fieldOf(entry, 'body')];
     if (typeof title !== 'string' || typeof body !== 'string') {
       throw new Error(`Announcement ${i + 1} needs a "title" and a "body".`);
     }
     const known = before.find(each => each.title === title && each.body === body);
     const announcement = known ?? { id: now() + i, title, body };
-    if (!known) news.push(announcement);
+    if (!known) added.push(announcement);
     return announcement;
   });
-  facts.write('announcements', all);
-  for (const each of news.reverse()) live.sendAll('announcement', each);
+  keyValues.write('announcements', all);
+  for (const each of added.reverse()) live.sendAll('announcement', each);
 }
 
 /**
@@ -141,17 +141,17 @@ function applyAnnouncements({ facts, live, now }: Services, said: unknown): void
  */
 function applyPlayers(
   services: Services,
-  said: Record<string, unknown>,
+  content: Record<string, unknown>,
   before: Record<string, unknown>,
 ): void {
-  for (const code of new Set([...Object.keys(before), ...Object.keys(said)])) {
+  for (const code of new Set([...Object.keys(before), ...Object.keys(content)])) {
     const player = services.players.find(Number(code));
     if (!player) {
-      const stands = Object.hasOwn(said, code);
+      const stands = Object.hasOwn(content, code);
       if (stands) console.error(`players.json: There is no player with the friend code ${code}.`);
       continue;
     }
-    const entry = said[code] ?? {};
+    const entry = content[code] ?? {};
     const { banned: reason = null, role = 'player', ...more } = record(entry);
     if (
       record(entry) !== entry ||

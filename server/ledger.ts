@@ -68,7 +68,7 @@ export interface Bank {
 }
 
 export interface Ledger {
-  change<T>(player: number, work: (books: LedgerChange) => T): T;
+  change<T>(player: number, work: (account: LedgerChange) => T): T;
   give(player: number, kind: Kind, amount: number, note?: string): void;
   bank(game: string, table: string): Bank;
   /** Refunds the stakes that were on the tables when the server crashed. */
@@ -87,7 +87,7 @@ interface Options {
 export function openLedger({ store, players, now, settings, changed }: Options): Ledger {
   const rankings = openRankings(store, now);
 
-  function change<T>(player: number, work: (books: LedgerChange) => T): T {
+  function change<T>(player: number, work: (account: LedgerChange) => T): T {
     let hasChanged = false;
     const result = store.atomic(() => {
       const prof = players.profile(player);
@@ -207,10 +207,10 @@ export function openLedger({ store, players, now, settings, changed }: Options):
       pay(player, won) {
         // A player without an open stake may have deleted the account since the round began.
         if (!players.find(player)) return;
-        change(player, books => {
-          books.prof.credit += won;
-          books.entry('win', won, about);
-          count(books, stakeOf(player), won);
+        change(player, account => {
+          account.prof.credit += won;
+          account.entry('win', won, about);
+          count(account, stakeOf(player), won);
           setStake(player, 0);
         });
       },
@@ -221,19 +221,19 @@ export function openLedger({ store, players, now, settings, changed }: Options):
           setStake(player, stakeOf(player) - amount);
         }),
       keep: (player, chips, { staked, won }) =>
-        change(player, books => {
-          count(books, staked, won);
+        change(player, account => {
+          count(account, staked, won);
           setStake(player, chips);
         }),
       cashOut: (player, chips) =>
-        change(player, books => {
+        change(player, account => {
           const left = stakeOf(player) - chips;
           if (left > 0) {
-            count(books, left, 0);
+            count(account, left, 0);
             setStake(player, left, pot);
           }
-          books.prof.credit += chips;
-          books.entry('refund', chips, about);
+          account.prof.credit += chips;
+          account.entry('refund', chips, about);
           setStake(player, 0);
         }),
       potWon: () =>

@@ -5,7 +5,7 @@ import type { Rnd } from '../logic/base/chance.ts';
 import { openMail } from './accounts/mail.ts';
 import { keepBackup } from './base/backup.ts';
 import { chance } from './base/chance.ts';
-import { openFacts } from './base/facts.ts';
+import { openKeyValues } from './base/key-values.ts';
 import { StartError } from './base/start-errors.ts';
 import { openStore } from './base/store.ts';
 import { startCleanup } from './cleanup.ts';
@@ -15,7 +15,7 @@ import { openLedger } from './ledger.ts';
 import { openLive } from './live.ts';
 import { openPlayers } from './players.ts';
 import { spaces } from './registry.ts';
-import { openCalls } from './routes.ts';
+import { registerRoutes } from './routes.ts';
 import type { Services } from './services.ts';
 import { openSettings } from './settings.ts';
 import { openNotices } from './social/notices.ts';
@@ -113,14 +113,14 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   const opened = new Map<string, Space>();
   const url = (): string => urlOf(host, (app.server.address() as AddressInfo).port);
 
-  const facts = openFacts(store);
-  const settings = openSettings(facts);
+  const keyValues = openKeyValues(store);
+  const settings = openSettings(keyValues);
   const players = openPlayers(store, now, settings.all);
   const thinking = openThinking();
   const live = openLive(io, players, limits, store);
   const services: Services = {
     store,
-    facts,
+    keyValues,
     settings,
     players,
     live,
@@ -129,7 +129,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     now,
     rnd,
     notices: openNotices(store, players, live, now),
-    push: openPush(options.data, store, facts, live),
+    push: openPush(options.data, store, keyValues, live),
     mail: openMail(options.data, now),
     address: seen => options.address || seen || url(),
     tables: {
@@ -158,7 +158,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   const tidy = startCleanup(services);
 
   if (options.door) openDoor(app, services, clock);
-  openCalls(app, services);
+  registerRoutes(app, services);
   for (const [name, open] of Object.entries(spaces)) {
     opened.set(name, openSpace(io, services, name, open));
   }

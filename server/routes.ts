@@ -4,8 +4,8 @@ import { bonusCalls } from './accounts/bonuses.ts';
 import { infoPages } from './accounts/info-pages.ts';
 import { loginCalls } from './accounts/login.ts';
 import { providerCalls } from './accounts/providers.ts';
-import { registerCalls } from './accounts/register.ts';
-import { startCalls } from './accounts/start.ts';
+import { registrationCalls } from './accounts/register.ts';
+import { startupCalls } from './accounts/start.ts';
 import { gameCalls } from './games/actions.ts';
 import { pinballCalls } from './games/pinball.ts';
 import { adCalls } from './lobby/ads.ts';
@@ -16,16 +16,16 @@ import { inviteCalls } from './social/invites.ts';
 import { messageCalls } from './social/messages.ts';
 import { notifyFriends } from './social/presence.ts';
 import { pushCalls } from './social/push.ts';
-import { openApi } from './web/api.ts';
+import { createApi } from './web/api.ts';
 import { openPages } from './web/pages.ts';
 
 /** Registers all REST routes. */
-export function openCalls(app: FastifyInstance, services: Services): void {
-  const api = openApi(app, services);
+export function registerRoutes(app: FastifyInstance, services: Services): void {
+  const api = createApi(app, services);
   const pages = openPages(app);
 
-  startCalls(api, services);
-  registerCalls(api, pages, services);
+  startupCalls(api, services);
+  registrationCalls(api, pages, services);
   loginCalls(api, pages, services);
   providerCalls(api, pages, services);
   bonusCalls(api, services);

@@ -1,6 +1,6 @@
 import type { Rnd } from '../logic/base/chance.ts';
 import type { Mail } from './accounts/mail.ts';
-import type { Facts } from './base/facts.ts';
+import type { KeyValues } from './base/key-values.ts';
 import type { Store } from './base/store.ts';
 import type { Ledger } from './ledger.ts';
 import type { Live } from './live.ts';
@@ -25,7 +25,7 @@ export interface Tables {
 /** The services shared by all parts of the server. */
 export interface Services {
   store: Store;
-  facts: Facts;
+  keyValues: KeyValues;
   settings: SavedSettings;
   players: Players;
   ledger: Ledger;

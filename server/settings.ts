@@ -3,7 +3,7 @@ import { VeskCatalog, VeskRules } from '../logic/index.ts';
 import type { ListedGame } from '../logic/portal/catalog.ts';
 import { readSettings } from '../logic/portal/settings/accepted.ts';
 import type { PortalSettings } from '../logic/portal/settings.ts';
-import type { Facts } from './base/facts.ts';
+import type { KeyValues } from './base/key-values.ts';
 
 export interface SavedSettings {
   /**
@@ -23,15 +23,15 @@ export interface SavedSettings {
   onChange(run: () => void): void;
 }
 
-export function openSettings(facts: Facts): SavedSettings {
+export function openSettings(keyValues: KeyValues): SavedSettings {
   const listeners: (() => void)[] = [];
-  let saved = record(facts.read('settings'));
-  const stored = readSettings(record(facts.read('settings.json')));
+  let saved = record(keyValues.read('settings'));
+  const stored = readSettings(record(keyValues.read('settings.json')));
   let owners = stored.used;
   // After an update of the portal, the stored copy of settings.json may contain values that are no
   // longer valid. They are removed here: the copy then differs from the file, so the file is read
   // again and its errors are logged.
-  if (stored.faults.length > 0) facts.write('settings.json', owners);
+  if (stored.faults.length > 0) keyValues.write('settings.json', owners);
   const read = (): PortalSettings => VeskRules.merge(readSettings(overlay(saved, owners)).used);
   let all = read();
   let games = VeskCatalog.effective(all);
@@ -51,7 +51,7 @@ export function openSettings(facts: Facts): SavedSettings {
       games.find(({ id }) => id === game)?.enabled !== false,
     save(part) {
       saved = overlay(saved, part);
-      facts.write('settings', saved);
+      keyValues.write('settings', saved);
       renew();
     },
     replaceOperatorSettings(part) {

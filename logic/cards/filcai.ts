@@ -71,10 +71,10 @@ function deal(match: Match, rnd: Rnd): Filcai {
 function act(g: Filcai, seat: number, action: Action, rnd: Rnd = Math.random): Reply {
   if (g.result) return refuse('Partida s-a terminat.');
   if (seat !== g.turn) return refuse('Nu e rândul tău.');
-  const wish = record(action);
-  const error = playError(g, seat, wish, 'N-ai culoarea cerută: trebuie să tai cu atu.');
+  const request = record(action);
+  const error = playError(g, seat, request, 'N-ai culoarea cerută: trebuie să tai cu atu.');
   if (error) return refuse(error);
-  play(g, seat, wish.card as HungarianCard, rnd);
+  play(g, seat, request.card as HungarianCard, rnd);
   return { ok: true };
 }
 

@@ -81,18 +81,18 @@ function deal(match: Match, rnd: Rnd): Whist {
 function act(g: Whist, seat: number, action: Action, rnd: Rnd = Math.random): Reply {
   if (g.result) return refuse('Partida s-a terminat.');
   if (seat !== g.turn) return refuse('Nu e rândul tău.');
-  const wish = record(action);
-  if (g.phase === 'bid') return bid(g, seat, wish);
-  const error = playError(g, seat, wish, 'N-ai culoarea cerută: trebuie să pui atu.');
+  const request = record(action);
+  if (g.phase === 'bid') return bid(g, seat, request);
+  const error = playError(g, seat, request, 'N-ai culoarea cerută: trebuie să pui atu.');
   if (error) return refuse(error);
-  play(g, seat, wish.card as string, rnd);
+  play(g, seat, request.card as string, rnd);
   return { ok: true };
 }
 
-function bid(g: Whist, seat: number, wish: Record<string, unknown>): Reply {
-  if (wish.type !== 'bid') return refuse('Întâi licitezi câte mâini iei.');
+function bid(g: Whist, seat: number, request: Record<string, unknown>): Reply {
+  if (request.type !== 'bid') return refuse('Întâi licitezi câte mâini iei.');
   // An empty string would be read as a bid of 0, so it is rejected.
-  const n = wish.n === '' ? Number.NaN : Math.floor(numberOf(wish.n));
+  const n = request.n === '' ? Number.NaN : Math.floor(numberOf(request.n));
   if (!(n >= 0 && n <= g.k)) return refuse(`Licitează între 0 și ${g.k}.`);
   if (n === forbidden(g)) {
     return refuse(`Ești ultimul: nu poți licita ${n} (totalul ar fi egal cu numărul de cărți).`);

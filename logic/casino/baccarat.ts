@@ -112,7 +112,7 @@ class Table extends BetTable<'dealing', Limits, BaccaratEvent> {
   }
 
   summary() {
-    return { ...this.line(), last: this.history.slice(-10).map(({ w }) => w) };
+    return { ...this.row(), last: this.history.slice(-10).map(({ w }) => w) };
   }
 }
 

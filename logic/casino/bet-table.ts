@@ -385,7 +385,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     };
   }
 
-  protected line() {
+  protected row() {
     const { id, name, minBet, maxBet, maxPlayers: seats } = this.cfg;
     const players = this.players.size;
     return {
@@ -403,7 +403,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
 }
 
 /** The members of a betting table that its host uses, whichever game is played. */
-export type AnyBetTable<View = object, Line = object> = Pick<
+export type AnyBetTable<View = object, Row = object> = Pick<
   BetTable<string, Limits, unknown>,
   | 'id'
   | 'name'
@@ -420,7 +420,7 @@ export type AnyBetTable<View = object, Line = object> = Pick<
 > & {
   drainEvents(): { t: string }[];
   view(uid: CasinoPlayer['uid']): View;
-  summary(): Line;
+  summary(): Row;
 };
 
 export type BetEvent =

@@ -109,19 +109,19 @@ function numbersIn(key: string): number[] {
 export const betInfo = (key: string, us = false): BetInfo | null =>
   (us ? american : european).get(key) ?? null;
 
-interface CallBet {
+interface AnnouncedBet {
   name: string;
   alt: string;
   /** The bets and the number of chips to place on each. */
   chips: [key: string, units: number][];
 }
 
-/** Returns how many chips a call bet needs. */
-export const unitsOf = ({ chips }: CallBet): number =>
+/** Returns how many chips an announced bet needs. */
+export const unitsOf = ({ chips }: AnnouncedBet): number =>
   chips.reduce((sum, [, units]) => sum + units, 0);
 
-/** Call bets: predefined bets on numbers that are neighbours on the European wheel. */
-export const CALLS: Record<string, CallBet> = {
+/** Announced bets: predefined bets on numbers that are neighbours on the European wheel. */
+export const ANNOUNCED_BETS: Record<string, AnnouncedBet> = {
   tiers: {
     name: 'Seria mică',
     alt: 'Tiers du cylindre',

@@ -2,8 +2,8 @@ import { randomInt } from '../base/chance.ts';
 import type { Settlement } from '../base/task-queue.ts';
 import { BetTable, type CasinoPlayer, type Hooks, type Limits } from './bet-table.ts';
 import {
+  ANNOUNCED_BETS,
   betInfo,
-  CALLS,
   type Colour,
   color,
   label,
@@ -116,7 +116,7 @@ class Table extends BetTable<'spinning', RouletteConfig, RouletteEvent> {
 
   summary() {
     const variant: Variant = this.us ? 'us' : 'eu';
-    return { ...this.line(), variant, last: this.history.slice(0, 8) };
+    return { ...this.row(), variant, last: this.history.slice(0, 8) };
   }
 }
 
@@ -130,10 +130,17 @@ const forVariant = (v?: unknown) => {
     ...members,
     betInfo: (key: string) => betInfo(key, us),
     WHEEL: us ? WHEEL_US : WHEEL,
-    CALLS: us ? {} : CALLS,
+    CALLS: us ? {} : ANNOUNCED_BETS,
     variant,
     forVariant,
   };
 };
 
-export const RouletteEngine = { ...members, betInfo, WHEEL, WHEEL_US, CALLS, forVariant };
+export const RouletteEngine = {
+  ...members,
+  betInfo,
+  WHEEL,
+  WHEEL_US,
+  CALLS: ANNOUNCED_BETS,
+  forVariant,
+};

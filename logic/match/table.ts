@@ -377,9 +377,9 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   /** Calls one of the host's hooks; if it fails, the error is reported and the table continues. */
-  private callHook(news: () => void): void {
+  private callHook(hook: () => void): void {
     try {
-      news();
+      hook();
     } catch (error) {
       logError(error);
     }

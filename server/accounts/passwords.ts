@@ -33,24 +33,24 @@ let running = 0;
 const waiting = new Map<string, ((mayStart: boolean) => void)[]>();
 
 function waitForTurn(from: string): Promise<boolean> {
-  const own = waiting.get(from) ?? [];
-  waiting.set(from, own);
-  const turn = new Promise<boolean>(tell => own.push(tell));
+  const queue = waiting.get(from) ?? [];
+  waiting.set(from, queue);
+  const turn = new Promise<boolean>(start => queue.push(start));
   const queues = [...waiting.values()];
   if (queues.flat().length > MOST_WAITING) {
     const longest = queues.reduce((most, each) => (each.length < most.length ? most : each));
     longest.pop()!(false);
-    if (own.length === 0) waiting.delete(from);
+    if (queue.length === 0) waiting.delete(from);
   }
   return turn;
 }
 
 function startNext(): void {
-  for (const [from, own] of waiting) {
+  for (const [from, queue] of waiting) {
     waiting.delete(from);
-    const tell = own.shift()!;
-    if (own.length > 0) waiting.set(from, own);
-    return tell(true);
+    const start = queue.shift()!;
+    if (queue.length > 0) waiting.set(from, queue);
+    return start(true);
   }
   running--;
 }

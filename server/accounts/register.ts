@@ -33,7 +33,7 @@ export function confirmEmail(services: Services, player: number): void {
  * Registers the calls and pages with which players register, and confirm or change their e-mail
  * address.
  */
-export function registerCalls(api: Api, pages: Pages, services: Services): void {
+export function registrationCalls(api: Api, pages: Pages, services: Services): void {
   const { store, players, limits } = services;
 
   function checkFree(email: string, player: number): void {

@@ -11,8 +11,8 @@ const NEW_ACCOUNT_MS = DAY;
 /**
  * Registers the calls that pages make when they load, and the one that changes the player's name.
  */
-export function startCalls(api: Api, services: Services): void {
-  const { store, players, settings, facts, now } = services;
+export function startupCalls(api: Api, services: Services): void {
+  const { store, players, settings, keyValues, now } = services;
 
   api.onPublic('GET /api/health', () => ({ app: 'veskora', once: true }));
 
@@ -27,7 +27,7 @@ export function startCalls(api: Api, services: Services): void {
   api.on('GET /api/me', ({ player }) => ({
     settings: settings.all(),
     games: settings.games(),
-    announcements: (facts.read('announcements') as Announcement[] | undefined) ?? [],
+    announcements: (keyValues.read('announcements') as Announcement[] | undefined) ?? [],
     auth: { google: true, facebook: true, apple: true },
     now: now(),
     user: players.user(player.id),

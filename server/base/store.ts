@@ -20,10 +20,10 @@ export interface Store {
    */
   atomic<T>(work: () => T): T;
   /**
-   * Runs `tell` when all changes so far are saved on disk, which may be at once. Responses and
+   * Runs `callback` when all changes so far are saved on disk, which may be at once. Responses and
    * events that tell clients about a change must be sent through this method.
    */
-  whenSafe(tell: () => void): void;
+  whenSafe(callback: () => void): void;
   /** Copies all current data to another file, without interrupting the portal. */
   copy(file: string): Promise<void>;
   /**
@@ -44,7 +44,7 @@ const CHECKPOINT_PAGES = 1000;
  * hundred simultaneous calls need only one write to the disk.
  */
 export function openStore(folder: string): Store {
-  const { db, hold } = openFolder(folder);
+  const { db, lock } = openFolder(folder);
   const stopped = new AbortController();
   const openStatementCache = () => {
     const prepared = new Map<string, Database.Statement>();
@@ -96,11 +96,11 @@ export function openStore(folder: string): Store {
     }
     writing = false;
     nextSaveAt = 2 * performance.now() - began;
-    const news = waitingCallbacks;
+    const callbacks = waitingCallbacks;
     waitingCallbacks = [];
-    for (const tell of news) {
+    for (const callback of callbacks) {
       try {
-        tell();
+        callback();
       } catch (error) {
         console.error(error);
       }
@@ -128,9 +128,9 @@ export function openStore(folder: string): Store {
         statement('RELEASE step').run();
       }
     },
-    whenSafe(tell) {
-      if (writing) waitingCallbacks.push(tell);
-      else tell();
+    whenSafe(callback) {
+      if (writing) waitingCallbacks.push(callback);
+      else callback();
     },
     async copy(file) {
       save();
@@ -144,7 +144,7 @@ export function openStore(folder: string): Store {
         if (db.open) statement(`PRAGMA wal_autocheckpoint = ${CHECKPOINT_PAGES}`).get();
       }
     },
-    saveUrl: hold.saveUrl,
+    saveUrl: lock.saveUrl,
     get closed() {
       return stopped.signal.aborted;
     },
@@ -155,7 +155,7 @@ export function openStore(folder: string): Store {
       statement('PRAGMA journal_mode = DELETE').get();
       db.exec('PRAGMA locking_mode = NORMAL; SELECT 1 FROM players LIMIT 1');
       db.close();
-      hold.release();
+      lock.release();
     },
   };
 }
@@ -170,17 +170,17 @@ function checked(values: Value[]): Value[] {
   return values;
 }
 
-function openFolder(folder: string): { db: Database.Database; hold: FolderLock } {
-  let hold: FolderLock | undefined;
+function openFolder(folder: string): { db: Database.Database; lock: FolderLock } {
+  let lock: FolderLock | undefined;
   try {
     checkNotBackup(folder);
     mkdirSync(folder, { recursive: true });
     accessSync(folder, constants.W_OK);
-    hold = lockFolder(folder);
+    lock = lockFolder(folder);
     prepareDataFile(folder);
-    return { db: openFile(folder), hold };
+    return { db: openFile(folder), lock };
   } catch (error) {
-    hold?.release();
+    lock?.release();
     throw explainStartError(folder, error);
   }
 }

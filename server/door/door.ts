@@ -44,7 +44,7 @@ const isFromHere = ({ host, headers, raw: { socket } }: FastifyRequest): boolean
   !Object.keys(headers).some(name => /^(x-forwarded|x-real-ip|forwarded|via)/.test(name));
 
 export function openDoor(app: FastifyInstance, services: Services, clock: Clock): void {
-  const { store, ledger, players, settings, facts, live } = services;
+  const { store, ledger, players, settings, keyValues, live } = services;
   const plannedFailures: PlannedFailure[] = [];
 
   app.addHook('onRequest', async request => {
@@ -101,9 +101,9 @@ export function openDoor(app: FastifyInstance, services: Services, clock: Clock)
 
   /** Posts an announcement: { title, body } */
   on('announcement', ({ title, body }) => {
-    const announcements = (facts.read('announcements') ?? []) as object[];
+    const announcements = (keyValues.read('announcements') ?? []) as object[];
     const added = { id: clock.now(), title: String(title), body: String(body) };
-    facts.write('announcements', [added, ...announcements]);
+    keyValues.write('announcements', [added, ...announcements]);
     live.sendAll('announcement', added);
     return added;
   });

@@ -75,18 +75,18 @@ export function gameCalls(api: Api, services: Services): void {
   }
 
   function act(game: Game, operation: string, { player, body }: Call): object {
-    const result = ledger.change(player.id, books => {
+    const result = ledger.change(player.id, account => {
       const stored = load(game, player.id);
-      const before = { ...books.prof };
-      const reply = play(game, operation, stored.session, books.prof, body);
-      if (countedRounds(before, books.prof)) {
+      const before = { ...account.prof };
+      const reply = play(game, operation, stored.session, account.prof, body);
+      if (countedRounds(before, account.prof)) {
         // In a disabled game, bets that are already on the table can still be played to the end.
         if (reply.totalBet !== 0 && !settings.isOpen(game.id)) {
           throw new Refusal('Jocul este temporar indisponibil.');
         }
         stored.round++;
       }
-      recordCredit(books, game.id, operation, before, reply, `${stored.round}`);
+      recordCredit(account, game.id, operation, before, reply, `${stored.round}`);
       save(game, player.id, stored);
       return reply;
     });

@@ -24,31 +24,31 @@ export interface Jackpot extends JackpotStore {
 }
 
 export function jackpotOf(
-  { facts, live }: Services,
+  { keyValues, live }: Services,
   game: string,
   player: number,
   seed: number,
 ): Jackpot {
   const name = game === SHARED ? `jackpot ${game}` : `jackpot ${game} ${player}`;
-  const read = (): number => (facts.read(name) as number | undefined) ?? seed;
+  const read = (): number => (keyValues.read(name) as number | undefined) ?? seed;
   let taken = 0;
 
   return {
     get: () => Math.floor(read()),
-    add: amount => facts.write(name, read() + amount),
+    add: amount => keyValues.write(name, read() + amount),
     take(amount, floor) {
       taken += amount;
-      facts.write(name, Math.max(floor, read() - amount));
+      keyValues.write(name, Math.max(floor, read() - amount));
     },
     taken: () => taken,
     last() {
-      const last = game === SHARED && (facts.read(`${name} last`) as JackpotWin | undefined);
+      const last = game === SHARED && (keyValues.read(`${name} last`) as JackpotWin | undefined);
       return last ? { name: last.name, amount: last.amount } : null;
     },
     won(winner) {
       if (game !== SHARED) return;
       const last = { name: winner, amount: taken };
-      facts.write(`${name} last`, { ...last, player });
+      keyValues.write(`${name} last`, { ...last, player });
       setTimeout(live.sendAll, ANNOUNCEMENT_DELAY_MS, 'vpJackpot', last).unref();
     },
   };

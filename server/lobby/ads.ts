@@ -51,8 +51,8 @@ const KINDS = ['banner', 'google'];
 const CONTENT = ['placement', 'kind', 'img', 'code', 'url'];
 
 /** Replaces all ads. Ads with unchanged content keep their ids and their view and click counts. */
-export function replaceAds({ store, live }: Services, said: unknown[]): void {
-  const ads = said.map(record);
+export function replaceAds({ store, live }: Services, entries: unknown[]): void {
+  const ads = entries.map(record);
   for (const [i, { placement, kind }] of ads.entries()) {
     if (!PLACEMENTS.includes(placement as string) || !KINDS.includes(kind as string)) {
       const wanted = `"placement": ${choice(PLACEMENTS)}, and "kind": ${choice(KINDS)}`;

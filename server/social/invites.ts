@@ -194,16 +194,16 @@ export function inviteCalls(api: Api, services: Services): void {
 
   api.on('POST /api/invites/:notice/reply', async ({ player, params, body }) => {
     const accept = body.accept === true;
-    const call = mustBeOpen(player.id, Number(params.notice));
+    const invite = mustBeOpen(player.id, Number(params.notice));
     const lost = body.quit === true ? record(body.lost) : undefined;
-    const { waits, ...answer } = accept ? await bringToInviter(player.id, call, lost) : {};
+    const { waits, ...answer } = accept ? await bringToInviter(player.id, invite, lost) : {};
     if (answer.gone) {
-      endInvite(services, player.id, call);
+      endInvite(services, player.id, invite);
       return answer;
     }
-    endInvite(services, player.id, call, accept ? 'yes' : 'no');
-    const { inviter } = call;
-    const gameName = answer.game ? settings.gameName(answer.game) : call.gameName;
+    endInvite(services, player.id, invite, accept ? 'yes' : 'no');
+    const { inviter } = invite;
+    const gameName = answer.game ? settings.gameName(answer.game) : invite.gameName;
     // If two players invited each other, the other invitation ends here: accepting both would only
     // make them swap places.
     if (accept) endInvitesTo(services, inviter, player.id);

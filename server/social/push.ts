@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { sendNotification } from 'web-push';
 import { Refusal } from '../../logic/base/error.ts';
 import { record } from '../../logic/base/input.ts';
-import type { Facts } from '../base/facts.ts';
+import type { KeyValues } from '../base/key-values.ts';
 import { openOutbox } from '../base/outbox.ts';
 import type { Store } from '../base/store.ts';
 import type { Live } from '../live.ts';
@@ -51,9 +51,9 @@ const MAX_DEVICES = 5;
 const KEPT_SECONDS = 3600;
 const REQUEST_TIMEOUT_MS = 10_000;
 
-export function openPush(folder: string, store: Store, facts: Facts, live: Live): Push {
+export function openPush(folder: string, store: Store, keyValues: KeyValues, live: Live): Push {
   const outbox = openOutbox(join(folder, 'push'), KEPT_SECONDS * 1000, Date.now);
-  const vapidDetails = { subject: HOST_SITE, ...serverKeys(facts) };
+  const vapidDetails = { subject: HOST_SITE, ...serverKeys(keyValues) };
 
   async function sendToBrowser({ address, keys }: Device, notice: PushNotice): Promise<void> {
     const { title, body, kind } = notice;
@@ -123,12 +123,12 @@ function pageOf({ game, table }: Pick<PushNotice, 'game' | 'table'>): string {
  * Returns the key pair for push notifications. It is created once and never changes, because the
  * browsers' subscriptions are valid only for this key.
  */
-function serverKeys(facts: Facts) {
-  let key = facts.read('pushKey') as JsonWebKey | undefined;
+function serverKeys(keyValues: KeyValues) {
+  let key = keyValues.read('pushKey') as JsonWebKey | undefined;
   if (!key) {
     const { privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
     key = privateKey.export({ format: 'jwk' });
-    facts.write('pushKey', key);
+    keyValues.write('pushKey', key);
   }
   const point = [Buffer.of(4), Buffer.from(key.x!, 'base64url'), Buffer.from(key.y!, 'base64url')];
   return { publicKey: Buffer.concat(point).toString('base64url'), privateKey: key.d! };

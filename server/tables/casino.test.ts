@@ -50,7 +50,7 @@ test('changed settings apply to a table once it is empty, and spectators stay co
   await ana.ask('sit', { id: 'r1' });
   const watched = [space.find?.('r1', 0), space.find?.('u1', 0)];
   const limits = () => watched.map(table => (table!.view(0) as { minBet: number }).minBet);
-  const ids = () => space.listRows?.().map(line => (line as { id: string }).id);
+  const ids = () => space.listRows?.().map(row => (row as { id: string }).id);
   const row = { name: 'Nouă', minBet: 50, maxBet: 100 };
   set({ roulette: { tables: [{ id: 'r9', ...row }], usTables: [{ id: 'u1', ...row }] } });
   expect(ids()).toEqual(['r9', 'u1', 'r1']);

@@ -25,8 +25,8 @@ export function openMatchTables(
   rules: AnyGame,
   { machine, seatedAt, onLeave }: Options,
 ) {
-  const { facts, players, settings } = room.services;
-  const interrupted = openInterrupted(facts, `playing-${room.name}`);
+  const { keyValues, players, settings } = room.services;
+  const interrupted = openInterrupted(keyValues, `playing-${room.name}`);
   let closing = false;
   const section = () => fieldOf(settings.all(), room.name);
   const rows = () => list(fieldOf(section(), 'tables'));

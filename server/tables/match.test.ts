@@ -25,7 +25,7 @@ let settingsChanged: () => void;
 let changed: LiveTable[];
 let sent: [player: number, event: string, data: object][];
 let notified: [player: number, text: string][];
-let facts: Record<string, unknown>;
+let savedValues: Record<string, unknown>;
 
 const rules = matchGames(engines) as Record<string, AnyGame>;
 
@@ -51,10 +51,10 @@ function open(game = 'sah', seats = 2) {
     expect() {},
     send: (...event: (typeof sent)[number]) => sent.push(event),
     services: {
-      facts: {
-        read: (name: string) => facts[name],
+      keyValues: {
+        read: (name: string) => savedValues[name],
         write: (name: string, value: unknown) => {
-          facts[name] = value;
+          savedValues[name] = value;
         },
       },
       rnd: () => 0.2,
@@ -112,7 +112,7 @@ beforeEach(() => {
   changed = [];
   sent = [];
   notified = [];
-  facts = {};
+  savedValues = {};
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -583,7 +583,7 @@ test('a match given up against a computer player still shows its result for seve
 
 test('new settings apply to a table once it is empty', async () => {
   const { space, ask, sit } = open();
-  const stakes = () => (space.listRows?.() ?? []).map(line => (line as { stake: number }).stake);
+  const stakes = () => (space.listRows?.() ?? []).map(row => (row as { stake: number }).stake);
   sit(ANA);
   stake = 250;
   settingsChanged();

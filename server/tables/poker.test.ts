@@ -14,7 +14,7 @@ test('no chips are lost by hands, rebuys, leaving players, maintenance or a serv
   // Computer players would bring chips into the game and take others out of it.
   Object.assign(room.settings.poker as object, { bots: false });
   const sum = (sql: string) => room.store.get<{ n: number }>(`SELECT ${sql} AS n`)?.n ?? 0;
-  const lines = () => room.space.listRows?.() as PokerTableSummary[];
+  const rows = () => room.space.listRows?.() as PokerTableSummary[];
   const players = Array.from({ length: 9 }, () => room.newPlayer(5000));
   const one = <T>(items: T[]): T => items[Math.floor(rnd() * items.length)];
   const ask = async (player: TestPlayer, request: string, data = {}) =>
@@ -27,7 +27,7 @@ test('no chips are lost by hands, rebuys, leaving players, maintenance or a serv
   // The first table has six seats, so the seventh player gets one at another table of the same
   // kind.
   expect(moved.slice(5, 7)).toEqual([undefined, 'Masa Începătorilor 2']);
-  expect(lines().map(({ id, players }) => [id, players])).toEqual([
+  expect(rows().map(({ id, players }) => [id, players])).toEqual([
     ['p1', 6],
     ['p1-2', 3],
     ['p2', 0],

@@ -145,14 +145,14 @@ export function openTourneys(
   machine: Partial<Hooks>,
   tables: MatchTables,
 ) {
-  const { facts, push, settings } = room.services;
+  const { keyValues, push, settings } = room.services;
   const places = new Set<TourneyTable>();
   /**
    * Players who lost the seat because they weren't connected when their match should start. If they
    * return before the saved time, they are informed.
    */
   const missed = new Map<number, number>();
-  const interrupted = openInterrupted(facts, `playing-turneu-${room.name}`);
+  const interrupted = openInterrupted(keyValues, `playing-turneu-${room.name}`);
   let closing = false;
   const savePlayers = (): void => {
     // While the server shuts down, the saved list must stay as it is, because these players are

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Rnd } from '../../logic/base/chance.ts';
 import { VeskRules } from '../../logic/index.ts';
-import { openFacts } from '../base/facts.ts';
+import { openKeyValues } from '../base/key-values.ts';
 import { openStore } from '../base/store.ts';
 import { type Bank, openLedger } from '../ledger.ts';
 import { openPlayers } from '../players.ts';
@@ -37,7 +37,7 @@ export function openTestRoom(
     services: {
       store,
       players,
-      facts: openFacts(store),
+      keyValues: openKeyValues(store),
       now: Date.now,
       settings: {
         all: () => settings,

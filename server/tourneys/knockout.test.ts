@@ -354,7 +354,7 @@ test('a tournament whose start was missed only just now, during a restart, still
       lobby.services.store.run(
         "INSERT INTO players (name, name_key, created_at, last_seen) VALUES ('A', 'a', 0, 0)",
       );
-      lobby.services.facts.write('knockout-sah', { state: 'reg', startAt, people });
+      lobby.services.keyValues.write('knockout-sah', { state: 'reg', startAt, people });
       return knockoutSpace(lobby);
     },
     seeded(5),

@@ -5,9 +5,9 @@ import { awardPrizes, prizesOf } from '../../logic/tourneys/prizes.ts';
 import { openRegistration } from '../../logic/tourneys/registration.ts';
 import { DAY, nextDailyStart } from '../../logic/tourneys/schedule.ts';
 import type { Room } from '../tables/space.ts';
-import { keptOf } from './desk.ts';
 import { type Matches, openMatches } from './matches.ts';
 import { openNotifications } from './notifications.ts';
+import { storageKeyOf } from './registration-desk.ts';
 import type { Results } from './results.ts';
 import { openSeason } from './season.ts';
 import { describe, winnerOf } from './view.ts';
@@ -17,7 +17,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
   const { services } = room;
   const { game, page } = cup;
   const rules = () => rulesOf(services.settings.all(), cup);
-  const news = openNotifications(
+  const notifications = openNotifications(
     room,
     { game },
     [page],
@@ -27,10 +27,10 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
   const season = openSeason<Matches>(room, {
     page,
     game,
-    kept: keptOf(cup),
+    storageKey: storageKeyOf(cup),
     board: game,
     results,
-    news,
+    notifications,
     soon: 'kSoon',
     terms: rules,
     nextStart: time => nextDailyStart(rules().dailyAt, time),
@@ -41,9 +41,9 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     minEntrants: () => 2,
     begin({ seats }) {
       const seated = seats.map(row => row.filter(entrant => entrant !== null));
-      return openMatches({ cup, room, news, seated, changed, onWon: finish });
+      return openMatches({ cup, room, notifications, seated, changed, onWon: finish });
     },
-    calledOff: player => news.notify(player, 'kDone', { winner: null }),
+    notifyCancelled: player => notifications.notify(player, 'kDone', { winner: null }),
     info,
     changed,
   });
@@ -65,7 +65,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     return season.finish(people, winner, () => {
       const { name } = rules();
       for (const { uid, place, prize } of people) {
-        if (prize > 0) news.notify(uid, 'kPrize', { place, name, prize });
+        if (prize > 0) notifications.notify(uid, 'kPrize', { place, name, prize });
       }
       room.sendAll('kDone', { game, winner });
     });
@@ -80,6 +80,6 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     ...season,
     game,
     info,
-    catchUp: news.sendMissed,
+    catchUp: notifications.sendMissed,
   };
 }

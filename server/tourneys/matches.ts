@@ -41,14 +41,14 @@ interface Live extends RunningMatch {
 interface Options {
   cup: Cup;
   room: Room;
-  news: Notifications;
+  notifications: Notifications;
   seated: Entrant[][];
   /** Called when the champion is known. Returns a function that announces the result. */
   onWon(): () => void;
   changed(): void;
 }
 
-export function openMatches({ cup, room, news, seated, onWon, changed }: Options) {
+export function openMatches({ cup, room, notifications, seated, onWon, changed }: Options) {
   const { services } = room;
   const rules = () => rulesOf(services.settings.all(), cup);
   const passed = stopwatch(services.now);
@@ -101,8 +101,8 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
       if (uid === undefined) continue;
       // The notification is relevant only while the match is running and the player is still in it.
       const waits = () => !closed && table.status === 'play' && player.place === undefined;
-      news.notify(uid, 'kSeat', { round: name }, waits);
-      news.invite(uid, rules().name, cup.game, name, id);
+      notifications.notify(uid, 'kSeat', { round: name }, waits);
+      notifications.invite(uid, rules().name, cup.game, name, id);
     }
   }
 
@@ -174,7 +174,8 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
 
   function notifyEliminated(out: Entrant[]): void {
     for (const { uid, place = 0 } of out) {
-      if (uid !== undefined) news.notify(uid, 'kOut', { place, entrants: entrants.length });
+      if (uid !== undefined)
+        notifications.notify(uid, 'kOut', { place, entrants: entrants.length });
     }
   }
 
@@ -184,7 +185,7 @@ export function openMatches({ cup, room, news, seated, onWon, changed }: Options
     const waits = () => !closed && next.status === 'wait' && !readyTables(bracket).includes(next);
     for (const { uid } of table.through) {
       if (uid !== undefined && waits()) {
-        news.notify(uid, 'kAdv', { round: cup.rounds[next.round] }, waits);
+        notifications.notify(uid, 'kAdv', { round: cup.rounds[next.round] }, waits);
       }
     }
   }

@@ -41,9 +41,9 @@ export function openNotifications(
       missed.set(player, [...(missed.get(player) ?? []), later]);
     },
     sendMissed(player: number): void {
-      const news = missed.get(player) ?? [];
+      const waiting = missed.get(player) ?? [];
       missed.delete(player);
-      for (const tell of news) tell();
+      for (const sendNow of waiting) sendNow();
     },
     /** Sends a player who is elsewhere in the portal an invitation, like those from friends. */
     invite(player: number, name: string, game: string, gameName: string, tableId?: string): void {

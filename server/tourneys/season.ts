@@ -3,8 +3,12 @@ import { type Fund, poolOf } from '../../logic/tourneys/prizes.ts';
 import type { Registration } from '../../logic/tourneys/registration.ts';
 import { DAY, MINUTE } from '../../logic/tourneys/schedule.ts';
 import type { Room } from '../tables/space.ts';
-import { type DeskOptions, type Opening, openDesk } from './desk.ts';
 import type { Notifications } from './notifications.ts';
+import {
+  type DeskOptions,
+  openRegistrationDesk,
+  type ScheduledTourney,
+} from './registration-desk.ts';
 import type { Placed, Results } from './results.ts';
 import { stopwatch } from './stopwatch.ts';
 
@@ -17,7 +21,7 @@ interface Play {
   close(): void;
 }
 
-export interface Tourney<P extends Play> extends Opening {
+export interface Tourney<P extends Play> extends ScheduledTourney {
   /** Undefined until the tournament starts. */
   play?: P;
   /** The total prize money; 0 until the start. */
@@ -25,7 +29,7 @@ export interface Tourney<P extends Play> extends Opening {
 }
 
 interface Options<P extends Play>
-  extends Pick<DeskOptions, 'page' | 'kept' | 'choose' | 'leadMs' | 'nextStart' | 'changed'> {
+  extends Pick<DeskOptions, 'page' | 'storageKey' | 'choose' | 'leadMs' | 'nextStart' | 'changed'> {
   /** The id of the game that is played; its pages show the tables. */
   game: string;
   terms(): ReturnType<DeskOptions['terms']> & Fund & { enabled: boolean };
@@ -33,17 +37,17 @@ interface Options<P extends Play>
   /** Returns the minimum number of entrants. With fewer, the tournament is cancelled. */
   minEntrants(): number;
   begin(registration: Registration): P;
-  news: Notifications;
+  notifications: Notifications;
   /** The event that reminds entrants of the start. */
   soon: 'kSoon' | 'tSoon';
-  calledOff(player: number, why: string): void;
+  notifyCancelled(player: number, why: string): void;
   results: Results;
   /** The name under which the results are saved. */
   board: string;
   info(player: number): object;
 }
 
-const shape = ({ registration }: Opening): string =>
+const shape = ({ registration }: ScheduledTourney): string =>
   registration.seats.map(({ length }) => length).join();
 
 /**
@@ -52,7 +56,7 @@ const shape = ({ registration }: Opening): string =>
  */
 export function openSeason<P extends Play>(room: Room, options: Options<P>) {
   const { now, settings } = room.services;
-  const { page, game, terms, nextStart, news, results, board, info, changed } = options;
+  const { page, game, terms, nextStart, notifications, results, board, info, changed } = options;
   const enabled = (): boolean => terms().enabled && [page, game].every(id => settings.isOpen(id));
   const passed = stopwatch(now);
   let nextReg = 0;
@@ -69,14 +73,14 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
     };
   }
 
-  const desk = openDesk(room, {
+  const desk = openRegistrationDesk(room, {
     ...options,
     current: () => current,
     enabled,
     remind(player, min, at) {
       const { name } = terms();
-      news.send(player, options.soon, { min, name, at });
-      news.invite(player, name, page, `start, la ${at}`);
+      notifications.send(player, options.soon, { min, name, at });
+      notifications.invite(player, name, page, `start, la ${at}`);
     },
   });
 
@@ -84,21 +88,21 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
     const { registration } = current;
     if (registration.people().length === 0) return openNext();
     const obstacle = desk.obstacle();
-    if (obstacle) return callOff(obstacle);
+    if (obstacle) return cancel(obstacle);
     if (terms().fillBots) {
       while (registration.taken() < registration.size()) registration.addComputer();
     }
     if (registration.taken() < options.minEntrants())
-      return callOff('Nu s-au înscris destui jucători.');
+      return cancel('Nu s-au înscris destui jucători.');
     const pool = poolOf(terms(), registration.taken());
     current = { ...current, state: 'run', pool, play: options.begin(registration) };
     desk.keep();
     tick();
   }
 
-  function callOff(why: string): void {
+  function cancel(why: string): void {
     desk.payAllBack();
-    for (const player of current.registration.people()) options.calledOff(player, why);
+    for (const player of current.registration.people()) options.notifyCancelled(player, why);
     openNext();
   }
 
@@ -115,15 +119,15 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
     // During maintenance, all pages are blocked. Players must not pay for a tournament that they
     // can't play.
     if (current.state === 'run' && !decided && settings.all().maintenance.on) {
-      return callOff('Turneele sunt oprite acum.');
+      return cancel('Turneele sunt oprite acum.');
     }
     if (current.state === 'reg' && now() < current.startAt) {
       const next = opening();
       const moved = next.startAt !== current.startAt;
       if (current.registration.people().length > 0) {
-        if (!enabled()) return callOff('Turneele sunt oprite acum.');
+        if (!enabled()) return cancel('Turneele sunt oprite acum.');
         // Registered players may not have time at another hour.
-        if (moved) return callOff('Ora turneului s-a schimbat.');
+        if (moved) return cancel('Ora turneului s-a schimbat.');
       } else if (moved || !terms().fillBots || shape(next) !== shape(current)) {
         // No human player is registered, so a new registration can replace this one.
         current = next;
@@ -147,7 +151,7 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
   }
 
   // A restart cancels a running tournament. Its entry fees have already been refunded.
-  for (const player of desk.restore()) options.calledOff(player, 'Serverul a fost repornit.');
+  for (const player of desk.restore()) options.notifyCancelled(player, 'Serverul a fost repornit.');
   settings.onChange(renew);
 
   return {
@@ -159,7 +163,7 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
      * that ends the tournament and announces the result; the caller runs it after the last result
      * has been shown.
      */
-    finish(people: Placed[], champion: Champion, tell: () => void): () => void {
+    finish(people: Placed[], champion: Champion, announce: () => void): () => void {
       desk.payOut(people);
       decided = true;
       const computer = champion.bot ? champion.name : undefined;
@@ -168,7 +172,7 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
         current.state = 'done';
         nextReg = passed() + NEXT_MS;
         changed();
-        tell();
+        announce();
       };
     },
     register(player: number, data: Record<string, unknown>) {

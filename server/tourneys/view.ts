@@ -3,8 +3,8 @@ import type { Champion } from '../../logic/portal/tourneys/records.ts';
 import { type Entrant, newBracket, type Table } from '../../logic/tourneys/bracket.ts';
 import type { Cup, rulesOf } from '../../logic/tourneys/cups.ts';
 import { poolOf, prizesOf } from '../../logic/tourneys/prizes.ts';
-import type { Opening } from './desk.ts';
 import type { Matches } from './matches.ts';
+import type { ScheduledTourney } from './registration-desk.ts';
 import type { Tourney } from './season.ts';
 
 interface Shown extends Tourney<Matches> {
@@ -13,7 +13,7 @@ interface Shown extends Tourney<Matches> {
   now: number;
 }
 
-export function winnerOf({ registration }: Opening): Champion | null {
+export function winnerOf({ registration }: ScheduledTourney): Champion | null {
   const champion = registration.seats.flat().find(entrant => entrant?.place === 1);
   return champion ? { name: champion.name, bot: champion.uid === undefined } : null;
 }

@@ -53,8 +53,8 @@ const WORTH_ZIPPING = 4000;
  */
 const UNLIMITED = new Set(['/*', '/api/health']);
 
-/** Request header with the call's unique name, which identifies repeated calls. */
-const CALL_NAME_HEADER = 'x-call';
+/** Request header with the request's id, which identifies repeated requests. */
+const REQUEST_ID_HEADER = 'x-call';
 
 const bearer = (request: FastifyRequest): string =>
   /^Bearer ([\w.-]{20,})$/.exec(request.headers.authorization ?? '')?.[1] ?? '';
@@ -65,7 +65,7 @@ function route(name: CallName) {
   return { method, url };
 }
 
-export function openApi(app: FastifyInstance, services: Services): Api {
+export function createApi(app: FastifyInstance, services: Services): Api {
   const read = <Name extends CallName>(request: FastifyRequest) => ({
     body: record(request.body) as UntrustedFields<Name>,
     query: record(request.query) as UntrustedFields<Name>,
@@ -100,7 +100,7 @@ export function openApi(app: FastifyInstance, services: Services): Api {
     if (request.method !== 'OPTIONS') return;
     reply.header(
       'access-control-allow-headers',
-      `authorization, content-type, ${CALL_NAME_HEADER}`,
+      `authorization, content-type, ${REQUEST_ID_HEADER}`,
     );
     reply.header('access-control-allow-methods', 'GET, POST, DELETE');
     reply.header('access-control-max-age', '86400');
@@ -152,8 +152,8 @@ export function openApi(app: FastifyInstance, services: Services): Api {
           services.limits.count(name, { player: player.id });
           const run = () => answer({ ...read(request), player, token });
           if (method !== 'POST') return run();
-          const call = request.headers[CALL_NAME_HEADER];
-          return once(player.id, call, () => onceForGood(player.id, call, run));
+          const requestId = request.headers[REQUEST_ID_HEADER];
+          return once(player.id, requestId, () => onceForGood(player.id, requestId, run));
         },
       });
     },
@@ -166,8 +166,8 @@ export function openApi(app: FastifyInstance, services: Services): Api {
           const caller = services.players.byToken(bearer(request));
           const run = () => answer({ ...read(request), caller });
           if (method !== 'POST') return run();
-          const call = request.headers[CALL_NAME_HEADER];
-          return once(`${call}`, call, run);
+          const requestId = request.headers[REQUEST_ID_HEADER];
+          return once(`${requestId}`, requestId, run);
         },
       });
     },

@@ -20,7 +20,7 @@ test('a repeated call is executed once, even while the first one is still runnin
 
   const { data } = await spin('two');
   expect(data.profile.spins).toBe(2);
-  // The same call name sent by another player is a different call.
+  // The same id sent by another player belongs to a different call.
   const dan = await newClient(portal.url);
   const his = await dan.ask('POST', '/api/slot/fructe/spin', SPIN, 'two');
   expect(his.data.profile).toMatchObject({ spins: 1, played: 5 });

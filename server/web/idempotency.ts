@@ -2,8 +2,8 @@ import { record } from '../../logic/base/input.ts';
 import type { Services } from '../services.ts';
 
 // Makes POST calls idempotent. Browsers repeat a request by themselves if the connection closes
-// before the response. Pages therefore give each POST call a unique name, and the server executes
-// each name only once.
+// before the response. Pages therefore give each POST call a unique id, and the server executes
+// each id only once.
 
 /** Longer than any page waits for a response. */
 const REMEMBERED_MS = 30_000;
@@ -12,37 +12,33 @@ const REMEMBERED_MS = 30_000;
  * repeated, and few players have many pages open.
  */
 const REMEMBERED = 12;
-const LONGEST_NAME = 40;
+const MAX_ID_LENGTH = 40;
 
-const isName = (name: unknown): name is string =>
-  typeof name === 'string' && name !== '' && name.length <= LONGEST_NAME;
+const isId = (id: unknown): id is string =>
+  typeof id === 'string' && id !== '' && id.length <= MAX_ID_LENGTH;
 
 /**
- * Runs `work`, or returns the earlier response if this name was used before. Without a valid name,
+ * Runs `work`, or returns the earlier response if this id was used before. Without a valid id,
  * `work` always runs.
  */
-export type Once = <T>(
-  who: string | number,
-  name: unknown,
-  work: () => T | Promise<T>,
-) => Promise<T>;
+export type Once = <T>(who: string | number, id: unknown, work: () => T | Promise<T>) => Promise<T>;
 
 export function rememberAnswers(): Once {
   const known = new Map<string | number, Map<string, Promise<unknown>>>();
 
-  return async <T>(who: string | number, name: unknown, work: () => T | Promise<T>): Promise<T> => {
-    if (!isName(name)) return work();
+  return async <T>(who: string | number, id: unknown, work: () => T | Promise<T>): Promise<T> => {
+    if (!isId(id)) return work();
     const own = known.get(who) ?? new Map<string, Promise<unknown>>();
-    const before = own.get(name) as Promise<T> | undefined;
+    const before = own.get(id) as Promise<T> | undefined;
     if (before) return before;
 
     // Remembers the promise, not its result, because the call may be repeated while it is still
     // running. Errors are remembered, too.
     const answer = (async () => work())();
-    known.set(who, own.set(name, answer));
+    known.set(who, own.set(id, answer));
     if (own.size > REMEMBERED) own.delete(own.keys().next().value!);
     setTimeout(() => {
-      own.delete(name);
+      own.delete(id);
       if (own.size === 0) known.delete(who);
     }, REMEMBERED_MS).unref();
     return answer;
@@ -55,12 +51,12 @@ export function rememberAnswers(): Once {
  */
 export const lastCalls =
   ({ store, now }: Pick<Services, 'store' | 'now'>) =>
-  <T>(player: number, name: unknown, work: () => T): T => {
-    if (!isName(name)) return work();
+  <T>(player: number, id: unknown, work: () => T): T => {
+    if (!isId(id)) return work();
     const last = store.get<{ answer: string }>(
       'SELECT answer FROM last_calls WHERE player = ? AND name = ?',
       player,
-      name,
+      id,
     );
     if (last) return JSON.parse(last.answer);
     const answer = work();
@@ -71,7 +67,7 @@ export const lastCalls =
       const old = now() - REMEMBERED_MS;
       store.run('DELETE FROM last_calls WHERE player = ? AND at < ?', player, old);
       const text = JSON.stringify(answer);
-      store.run('INSERT INTO last_calls VALUES (?, ?, ?, ?)', player, name, text, now());
+      store.run('INSERT INTO last_calls VALUES (?, ?, ?, ?)', player, id, text, now());
     }
     return answer;
   };

@@ -3,7 +3,7 @@ import gift from '../base/pictures/gift.webp';
 import { callServer } from './api.ts';
 import { fmtDown, since } from './format.ts';
 import { card, gain, note, row, table } from './parts.ts';
-import { account, loadAccount, notice } from './state.ts';
+import { account, loadAccount, showToast } from './state.ts';
 
 const NAMES: Record<string, string> = {
   start: 'Credit de start',
@@ -24,18 +24,18 @@ export async function claimBonus(): Promise<void> {
   // the first one's.
   if (claiming) return;
   if (!account().bonus.ready) {
-    notice(`Următorul bonus: ${nextBonus()}`);
+    showToast(`Următorul bonus: ${nextBonus()}`);
     return;
   }
   claiming = true;
   try {
     const { amount } = await callServer('POST /api/bonus/timed');
-    notice(
+    showToast(
       amount > 0 ? `+${fmtDown(amount)} credite adăugate! 🎉` : 'Bonusul nu e disponibil acum.',
     );
     await loadAccount(true);
   } catch (error) {
-    notice((error as Error).message, true);
+    showToast((error as Error).message, true);
   }
   claiming = false;
 }

@@ -5,7 +5,7 @@ import { callServer } from './api.ts';
 import { AVATAR_IDS, colourOf, drawAvatar } from './avatars.ts';
 import { button, closeDialog, showDialog, showForm } from './dialog.ts';
 import { leave } from './leave.ts';
-import { account, notice, redraw, runWithButton } from './state.ts';
+import { account, redraw, runWithButton, showToast } from './state.ts';
 
 /**
  * Returns the host site's page from which the player came, so that links in e-mails lead back
@@ -32,7 +32,7 @@ export const changeName = (): void =>
       const name = typed.name.trim();
       if (Array.from(name).length < 2) throw new Error('Scrie un nume de cel puțin 2 litere.');
       await callServer('POST /api/me/name', { name });
-      notice('Numele a fost schimbat ✓');
+      showToast('Numele a fost schimbat ✓');
     },
   });
 
@@ -58,7 +58,7 @@ export const changeEmail = (): void =>
         password,
         ...returnTarget(),
       });
-      notice(`Ți-am trimis un email de confirmare la ${user.email}`);
+      showToast(`Ți-am trimis un email de confirmare la ${user.email}`);
     },
   });
 
@@ -76,7 +76,7 @@ export const changePassword = (): void => {
       if (fresh.length < 6) throw new Error('Parola nouă trebuie să aibă cel puțin 6 caractere.');
       if (fresh !== again) throw new Error('Parolele nu sunt la fel.');
       await callServer('POST /api/auth/password', { oldPassword: old, newPassword: fresh });
-      notice('Parola a fost salvată ✓');
+      showToast('Parola a fost salvată ✓');
     },
   });
 };
@@ -107,7 +107,7 @@ export function pickAvatar(): void {
         account().settings.avatar = reply.settings.avatar;
         closeDialog();
         redraw();
-        notice('Avatarul a fost schimbat ✓');
+        showToast('Avatarul a fost schimbat ✓');
       }),
     );
     const choices = AVATAR_IDS.map((id, at) =>

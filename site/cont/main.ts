@@ -20,7 +20,7 @@ import { profileSection } from './profile.ts';
 import { rankingSection } from './ranking.ts';
 import { go, SECTIONS, section } from './sections.ts';
 import { settingsSection } from './settings.ts';
-import { account, isDialogOpen, loadAccount, onRedraw, state, stop } from './state.ts';
+import { account, coverPage, isDialogOpen, loadAccount, onRedraw, state } from './state.ts';
 
 // The account page, "Contul meu". The host site opens it in a frame or in a separate window.
 
@@ -100,7 +100,7 @@ function draw(): void {
 function showSignIn(): void {
   need('stage').classList.add('on');
   if (!scope.VeskAccount) {
-    stop('Contul nu se poate deschide acum.');
+    coverPage('Contul nu se poate deschide acum.');
     return;
   }
   scope.VeskAccount.open();
@@ -137,7 +137,7 @@ async function start(): Promise<void> {
   try {
     await VeskProfile.ready();
   } catch {
-    stop('Serverul nu răspunde. Încearcă din nou puțin mai târziu.');
+    coverPage('Serverul nu răspunde. Încearcă din nou puțin mai târziu.');
     return;
   }
   const user = VeskProfile.user();

@@ -14,10 +14,10 @@ import {
   account,
   choose,
   isChanged,
-  notice,
   redraw,
   runWithButton,
   settings,
+  showToast,
   state,
 } from './state.ts';
 
@@ -104,7 +104,7 @@ async function save(): Promise<void> {
   device.write('veskora_lang', lang);
   Object.assign(account().settings, reply.settings);
   state.unsaved = undefined;
-  notice('Modificările au fost salvate ✓');
+  showToast('Modificările au fost salvate ✓');
   redraw();
   const note = byId('setNote');
   if (note && trouble) showError(note, trouble);

@@ -5,7 +5,7 @@ import { fmtDown } from './format.ts';
 import { deleteAccount } from './forms.ts';
 import { card } from './parts.ts';
 import { saveBar, settingsCard } from './settings-card.ts';
-import { account, loadAccount, notice, runWithButton } from './state.ts';
+import { account, loadAccount, runWithButton, showToast } from './state.ts';
 
 export const settingsSection = (): HTMLElement[] => [
   settingsCard(),
@@ -21,7 +21,7 @@ function newsletterCard(): HTMLElement {
     if (newsletter) await callServer('POST /api/newsletter/off');
     else {
       const { amount } = await callServer('POST /api/newsletter', { consent: true });
-      if (amount) notice(`Te-ai abonat! +${fmtDown(amount)} credite`);
+      if (amount) showToast(`Te-ai abonat! +${fmtDown(amount)} credite`);
     }
     await loadAccount(true);
   };

@@ -34,7 +34,7 @@ export const onRedraw = (run: () => void): void => {
 };
 
 /** Covers the page with a message. If `again` is given, the message has a button that calls it. */
-export function stop(text: string, again?: () => void): void {
+export function coverPage(text: string, again?: () => void): void {
   const wait = need('wait');
   const press = () => {
     wait.replaceChildren('Se încarcă…');
@@ -58,15 +58,15 @@ export async function loadAccount(quiet = false): Promise<void> {
     need('wait').hidden = true;
     redraw();
   } catch (error) {
-    if (quiet) notice((error as Error).message, true);
-    else stop((error as Error).message, () => void loadAccount());
+    if (quiet) showToast((error as Error).message, true);
+    else coverPage((error as Error).message, () => void loadAccount());
   }
 }
 
 let leaving: ReturnType<typeof setTimeout> | undefined;
 
 /** Shows a short message at the bottom of the page for a few seconds. */
-export function notice(text: string, bad = false): void {
+export function showToast(text: string, bad = false): void {
   const line = need('toast');
   clearTimeout(leaving);
   line.replaceChildren(...translatedWithEmoji(text));
@@ -89,7 +89,7 @@ export async function runWithButton(
   try {
     await run();
   } catch (error) {
-    notice((error as Error).message, true);
+    showToast((error as Error).message, true);
     button.disabled = false;
   }
 }

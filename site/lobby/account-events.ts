@@ -24,8 +24,8 @@ export function followAccount(): void {
     buildHub();
     showPlayer();
   });
-  VeskProfile.on('announcement', news => {
-    if (!isWindowOpen()) showAnnouncement(news);
+  VeskProfile.on('announcement', announcement => {
+    if (!isWindowOpen()) showAnnouncement(announcement);
   });
   VeskProfile.on('friendAdded', ({ id, name }) => {
     if (isWindowOpen()) return;

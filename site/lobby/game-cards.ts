@@ -20,7 +20,7 @@ function label({ name, level }: ListedGame, state: State): string {
   return `${name}, ${state === 'soon' ? 'în curând' : 'joacă'}`;
 }
 
-function call({ level }: ListedGame, state: State): HTMLElement {
+function startButton({ level }: ListedGame, state: State): HTMLElement {
   const text = { locked: `NIVEL ${level}`, soon: 'ÎN CURÂND', open: 'JOACĂ' }[state];
   return el('span', { class: 'button go' }, state === 'locked' && icon('lock'), text);
 }
@@ -66,7 +66,7 @@ function card(game: ListedGame): HTMLElement {
       draggable: 'false',
     }),
     !drawn && el('span', { class: 'name' }, title),
-    (!drawn || state !== 'open') && call(game, state),
+    (!drawn || state !== 'open') && startButton(game, state),
     heart(game.id),
     state !== 'locked' && !drawn && badge(game),
     tags(game, state),

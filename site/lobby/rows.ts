@@ -23,8 +23,8 @@ const isHome = (): boolean => view.current === 'home';
 const row = (): HTMLElement => need(isHome() ? 'hub' : 'track');
 const step = (): number => (isHome() ? TILE_STEP : CARD_STEP);
 
-export function setView(wish: string): void {
-  const category = categoryOf(wish === 'slots' ? 'sloturi' : wish);
+export function setView(wanted: string): void {
+  const category = categoryOf(wanted === 'slots' ? 'sloturi' : wanted);
   const next = category && catGames(category).length ? category.id : 'home';
   const changed = next !== view.current;
   view.current = next;

@@ -3,7 +3,7 @@ import { SLOT_THEMES } from '../../logic/slots/themes/index.ts';
 import { lobby } from './lobby.ts';
 import type { GamePage, Page } from './markup/page.ts';
 import { slotPage } from './markup/slots/page.ts';
-import { others } from './others.ts';
+import { others } from './other-pages.ts';
 import { placeholder } from './placeholder.ts';
 
 // All pages of the portal: the lobby, the account page, and one page for each game of the

@@ -36,7 +36,7 @@ type Invitation = Pick<GamePlace, 'game' | 'tableId'> & {
    * Id of an earlier request whose response was lost. Sent again with the same id, it returns the
    * same response and isn't executed twice.
    */
-  unsure?: string;
+  requestId?: string;
 };
 
 export const decline = async ({ msgId }: Pick<Invitation, 'msgId'>): Promise<void> => {
@@ -44,14 +44,14 @@ export const decline = async ({ msgId }: Pick<Invitation, 'msgId'>): Promise<voi
 };
 
 /** Opens the table or game where the inviter is now. Returns false if that isn't possible. */
-export async function accept(call: Invitation): Promise<boolean> {
-  const { name, msgId, at = Date.now(), unsure = newRequestId(), ...called } = call;
+export async function accept(invitation: Invitation): Promise<boolean> {
+  const { name, msgId, at = Date.now(), requestId = newRequestId(), ...place } = invitation;
   const tables = scope.VeskTables;
-  const together = called.game === gameId() && called.tableId === scope.VeskCurrentTable;
+  const together = place.game === gameId() && place.tableId === scope.VeskCurrentTable;
   // An invitation without a table offers no seat, so the player isn't asked to give up a match for
   // it.
-  if (msgId !== undefined && !called.tableId && tables?.plays?.()) {
-    showRefusal(call, 'Termină întâi ce joci aici. Invitația rămâne la mesaje.');
+  if (msgId !== undefined && !place.tableId && tables?.plays?.()) {
+    showRefusal(invitation, 'Termină întâi ce joci aici. Invitația rămâne la mesaje.');
     return false;
   }
   let reply: InviteReply = {};
@@ -64,29 +64,29 @@ export async function accept(call: Invitation): Promise<boolean> {
     lost = answer;
     // If the player took too long to confirm, the tournament table is gone, and the match here goes
     // on.
-    const late = called.tableId?.startsWith('turneu-') && Date.now() > at + TOURNEY_INVITE_MS;
+    const late = place.tableId?.startsWith('turneu-') && Date.now() > at + TOURNEY_INVITE_MS;
     if (lost && late) {
-      showRefusal(call, 'Masa ta de turneu nu te-a mai așteptat.');
+      showRefusal(invitation, 'Masa ta de turneu nu te-a mai așteptat.');
       return false;
     }
-    if (msgId !== undefined) reply = await inviteReply(msgId, true, lost, unsure);
+    if (msgId !== undefined) reply = await inviteReply(msgId, true, lost, requestId);
   } catch (error) {
     const { status, code, message } = error as ApiError;
     const silent = code === 'network';
     // After a network error, a page without a table can still open the inviter's table. A player at
     // a table stays there, because the new seat is uncertain.
     if (!silent || tables) {
-      const next = { ...call, unsure: silent ? unsure : undefined };
+      const next = { ...invitation, requestId: silent ? requestId : undefined };
       const again = { text: 'VIN!', gold: true, onClick: () => void accept(next) };
-      showRefusal(call, esc(message), status === 410 ? [] : [again]);
+      showRefusal(invitation, esc(message), status === 410 ? [] : [again]);
       return false;
     }
   }
   if (reply.gone) {
-    showRefusal(call, `<b data-noi18n>${esc(name)}</b> a ieșit din joc între timp`);
+    showRefusal(invitation, `<b data-noi18n>${esc(name)}</b> a ieșit din joc între timp`);
     return false;
   }
-  const { game, tableId } = reply.game ? reply : called;
+  const { game, tableId } = reply.game ? reply : place;
   const here = game === gameId();
   if (here && !tableId) return true;
   // The page already shows this game, so it can change tables without reloading.
@@ -107,16 +107,24 @@ export async function accept(call: Invitation): Promise<boolean> {
 }
 
 /** Shows a notice that says why the invitation can't be accepted. */
-function showRefusal(call: Invitation, html: string, buttons: NoticeButton[] = []): void {
-  const { name } = call;
+function showRefusal(invitation: Invitation, html: string, buttons: NoticeButton[] = []): void {
+  const { name } = invitation;
   const label = '✉ INVITAȚIE LA JOC';
   const ms = buttons.length > 0 ? INVITE_MS : undefined;
-  showNotice({ label, name, about: friendNoticeKey(call), color: '#ff9a9a', html, buttons, ms });
+  showNotice({
+    label,
+    name,
+    about: friendNoticeKey(invitation),
+    color: '#ff9a9a',
+    html,
+    buttons,
+    ms,
+  });
 }
 
 /** Returns whether an accepted invitation led to this table. Only the first call returns true. */
 export function wasInvitedTo(table: string): boolean {
-  const called = tab.read(INVITED_TABLE) === table;
+  const isInvited = tab.read(INVITED_TABLE) === table;
   tab.remove(INVITED_TABLE);
-  return called;
+  return isInvited;
 }

@@ -9,10 +9,10 @@ const UNANSWERED = 'vq_pinball_start';
  * even after a reload or with another stake. The server then returns the game already paid for.
  */
 export async function buyPinball(stake: number) {
-  const call = tab.read(UNANSWERED) ?? newRequestId();
-  tab.write(UNANSWERED, call);
+  const requestId = tab.read(UNANSWERED) ?? newRequestId();
+  tab.write(UNANSWERED, requestId);
   try {
-    const game = await rest('POST /api/pinball/start', { stake }, { queue: true, call });
+    const game = await rest('POST /api/pinball/start', { stake }, { queue: true, requestId });
     tab.remove(UNANSWERED);
     return game;
   } catch (error) {

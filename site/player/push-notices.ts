@@ -38,9 +38,9 @@ function message({ kind, from, fromName, text }: ServerEvents['inbox']['msg']): 
   tableSound('check');
 }
 
-function friend(news: ServerEvents['friendOnline']): void {
-  const { name, game, gameName, tableId } = news;
-  const about = friendNoticeKey(news);
+function friend(event: ServerEvents['friendOnline']): void {
+  const { name, game, gameName, tableId } = event;
+  const about = friendNoticeKey(event);
   // An invitation from this friend is more important, so this notice doesn't replace it.
   if (prof.notifyFriends === false || openInvitations.has(about)) return;
   const href = game === gameId() ? '' : pageOf(game, tableId);
@@ -76,16 +76,19 @@ function invitation(invite: ServerEvents['invite']): void {
       : `${person(name)} te cheamă să jucați împreună`,
     buttons,
   });
-  const call = { msgId, close };
-  openInvitations.set(about, call);
-  setTimeout(() => openInvitations.get(about) === call && openInvitations.delete(about), INVITE_MS);
+  const shown = { msgId, close };
+  openInvitations.set(about, shown);
+  setTimeout(
+    () => openInvitations.get(about) === shown && openInvitations.delete(about),
+    INVITE_MS,
+  );
   tableSound('turn');
 }
 
-function callOver({ msgId }: ServerEvents['inviteOver']): void {
-  for (const [about, call] of openInvitations) {
-    if (call.msgId !== msgId) continue;
-    call.close();
+function invitationOver({ msgId }: ServerEvents['inviteOver']): void {
+  for (const [about, shown] of openInvitations) {
+    if (shown.msgId !== msgId) continue;
+    shown.close();
     openInvitations.delete(about);
   }
 }
@@ -120,4 +123,12 @@ function referral({ name, amount }: ServerEvents['refBonus']): void {
   tableSound('chip');
 }
 
-export const notify = { message, friend, invitation, callOver, answer, emailVerified, referral };
+export const notify = {
+  message,
+  friend,
+  invitation,
+  invitationOver,
+  answer,
+  emailVerified,
+  referral,
+};

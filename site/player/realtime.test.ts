@@ -225,7 +225,7 @@ test.each([
     button('VIN!')!.click();
     await vi.waitFor(() => expect(leave).toHaveBeenCalledWith(lost));
     const asked = calls.filter(({ to }) => to === 'POST /api/invites/5/reply');
-    expect(new Set(asked.map(({ call }) => call)).size).toBe(1);
+    expect(new Set(asked.map(({ requestId }) => requestId)).size).toBe(1);
     scope.VeskTables = undefined;
   },
 );

@@ -75,10 +75,10 @@ function listen(from: AccountSocket): void {
   from.on('dmSent', sent => raise('dmSent', sent));
   from.on('vpJackpot', won => raise('vpJackpot', won));
 
-  from.on('inbox', news => {
-    raise('inbox', news);
-    raise('unread', { n: news.unread });
-    notify.message(news.msg);
+  from.on('inbox', update => {
+    raise('inbox', update);
+    raise('unread', { n: update.unread });
+    notify.message(update.msg);
   });
   from.on('friendOnline', friend => {
     raise('friendOnline', friend);
@@ -88,9 +88,9 @@ function listen(from: AccountSocket): void {
     raise('invite', invitation);
     notify.invitation(invitation);
   });
-  from.on('inviteOver', call => {
-    raise('inviteOver', call);
-    notify.callOver(call);
+  from.on('inviteOver', ended => {
+    raise('inviteOver', ended);
+    notify.invitationOver(ended);
   });
   from.on('inviteReply', reply => {
     raise('inviteReply', reply);

@@ -124,7 +124,7 @@ test('a request whose response was lost is repeated with the same id, so that no
   });
   expect(await slot.spin({ lines: 5, bet: 1 })).toEqual({ win: 5 });
   expect(await slot.spin({ lines: 5, bet: 1 })).toEqual({ win: 7 });
-  const names = calls.filter(({ to }) => to.endsWith('spin')).map(({ call }) => call);
+  const names = calls.filter(({ to }) => to.endsWith('spin')).map(({ requestId }) => requestId);
   expect(names[0]).toMatch(/^\w+$/);
   expect(names).toEqual([names[0], names[0], names[2], names[2]]);
   expect(names[2]).not.toBe(names[0]);
@@ -141,7 +141,7 @@ test('a pinball game whose response was lost is returned to the next attempt, ev
   await reloaded.ready();
   expect(await reloaded.pinball().start(100)).toEqual({ gid: 'bought' });
   expect(await reloaded.pinball().start(50)).toEqual({ gid: 'next' });
-  const names = calls.filter(({ to }) => to.endsWith('start')).map(({ call }) => call);
+  const names = calls.filter(({ to }) => to.endsWith('start')).map(({ requestId }) => requestId);
   expect(new Set(names).size).toBe(2);
   expect(names[3]).not.toBe(names[2]);
 });

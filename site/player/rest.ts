@@ -35,7 +35,7 @@ interface Options {
    * The request id. Pass the same one when repeating a request, so that the server doesn't execute
    * it twice.
    */
-  call?: string;
+  requestId?: string;
   /** Doesn't update the player's record from the reply, which may belong to another account. */
   ignoreRecords?: boolean;
   /** Returns the message for an error response that contains none. */
@@ -131,13 +131,13 @@ async function send(
   asked: object,
   {
     timeout = 12_000,
-    call,
+    requestId,
     ignoreRecords = false,
     defaultMessage = status => `Eroare ${status}`,
   }: Omit<Options, 'queue'>,
 ) {
   const { method, path, body } = request(name, asked);
-  const { ok, status, data } = await sendRequest(method, path, body, { timeout, call }).catch(
+  const { ok, status, data } = await sendRequest(method, path, body, { timeout, requestId }).catch(
     () => {
       throw noConnection();
     },

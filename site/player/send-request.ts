@@ -28,11 +28,11 @@ export async function sendRequest(
   method: string,
   path: string,
   body: object | undefined,
-  { timeout, call = newRequestId() }: { timeout: number; call?: string },
+  { timeout, requestId = newRequestId() }: { timeout: number; requestId?: string },
 ): Promise<Reply> {
   const headers: Record<string, string> = { 'content-type': 'application/json' };
   if (link.token) headers.authorization = `Bearer ${link.token}`;
-  if (link.once && method === 'POST') headers['x-call'] = call;
+  if (link.once && method === 'POST') headers['x-call'] = requestId;
   const limit = new AbortController();
   const timer = setTimeout(() => limit.abort(), timeout);
   const init = { method, headers, body: body && JSON.stringify(body), signal: limit.signal };

@@ -23,11 +23,16 @@ export const readNotices = () => rest('POST /api/inbox/read');
 /**
  * Answers an invitation. `lost` is the running match that the player agrees to lose by accepting.
  */
-export const inviteReply = (notice: number, accept: boolean, lost?: ShownMatch, call?: string) =>
+export const inviteReply = (
+  notice: number,
+  accept: boolean,
+  lost?: ShownMatch,
+  requestId?: string,
+) =>
   rest(
     'POST /api/invites/:notice/reply',
     { notice, accept, ...(lost && { quit: true, lost }) },
-    { call },
+    { requestId },
   );
 
 export const referrals = () => rest('GET /api/referrals');

@@ -14,7 +14,7 @@ export interface Call {
   body: any;
   token: string | null;
   /** Value of the `x-call` header, which identifies a request when the page repeats it. */
-  call?: string;
+  requestId?: string;
 }
 
 type Reply = (call: Call) => unknown;
@@ -65,7 +65,7 @@ export function fakeServer(answers: Record<string, Reply>): Call[] {
     const headers = init.headers as Record<string, string> | undefined;
     const token = headers?.authorization?.replace('Bearer ', '') ?? null;
     const body = init.body && JSON.parse(String(init.body));
-    const call = { to, base, body, token, call: headers?.['x-call'] };
+    const call = { to, base, body, token, requestId: headers?.['x-call'] };
     calls.push(call);
     const reply = answers[to];
     if (!reply) throw new TypeError('Failed to fetch');

@@ -16,10 +16,10 @@ export async function newClient(url: string, deviceId = `device-${process.pid}-$
     id: 0,
     token: '',
     /**
-     * Sends a request. Browsers repeat a request with the same `call`, so that the server
+     * Sends a request. Browsers repeat a request with the same `requestId`, so that the server
      * recognises it.
      */
-    async ask(method: string, path: string, body?: object, call?: string): Promise<Answer> {
+    async ask(method: string, path: string, body?: object, requestId?: string): Promise<Answer> {
       const reply = await fetch(url + path, {
         method,
         headers: {
@@ -27,7 +27,7 @@ export async function newClient(url: string, deviceId = `device-${process.pid}-$
           connection: 'close',
           ...(caller.token && { authorization: `Bearer ${caller.token}` }),
           ...(body && { 'content-type': 'application/json' }),
-          ...(call && { 'x-call': call }),
+          ...(requestId && { 'x-call': requestId }),
         },
         body: body && JSON.stringify(body),
       });

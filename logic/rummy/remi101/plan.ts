@@ -13,7 +13,7 @@ const KING = 13;
  * valuable melds.
  */
 const WILD_COST = 12;
-const CALLS = 6000;
+const MAX_STEPS = 6000;
 
 /**
  * Returns melds that the hand contains; several may use the same tile. If the hand has both copies
@@ -95,10 +95,10 @@ export function bestPlan(hand: number[], okey: Okey, avoid: Set<number> = new Se
 
   let best: typeof all = [];
   let most = -1;
-  let calls = 0;
+  let steps = 0;
   const chosen: typeof all = [];
   const search = (from: number, taken: number, value: number, free: number) => {
-    if (++calls > CALLS) return;
+    if (++steps > MAX_STEPS) return;
     if (value > most) {
       most = value;
       best = [...chosen];

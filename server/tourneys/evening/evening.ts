@@ -13,8 +13,8 @@ import {
   type SeatPosition,
 } from '../../../logic/tourneys/registration.ts';
 import type { Room } from '../../tables/space.ts';
-import { EVENING } from '../desk.ts';
 import { openNotifications } from '../notifications.ts';
+import { EVENING } from '../registration-desk.ts';
 import type { Results } from '../results.ts';
 import { openSeason } from '../season.ts';
 import { openPlay, type Play } from './play.ts';
@@ -27,16 +27,16 @@ const GAME = 'pokerro';
 export function openEvening(room: Room, results: Results, changed: () => void) {
   const { services } = room;
   const rules = () => rulesOf(services.settings.all());
-  const news = openNotifications(room, {}, [PAGE, GAME]);
+  const notifications = openNotifications(room, {}, [PAGE, GAME]);
   let recent = results.winners(PAGE);
 
   const season = openSeason<Play>(room, {
     page: PAGE,
     game: GAME,
-    kept: EVENING,
+    storageKey: EVENING,
     board: PAGE,
     results,
-    news,
+    notifications,
     soon: 'tSoon',
     terms: rules,
     nextStart: time => nextStart(rules(), time),
@@ -47,7 +47,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     leadMs: Number.POSITIVE_INFINITY,
     minEntrants: () => Math.max(2, rules().fillBots ? 0 : rules().minEntrants),
     begin,
-    calledOff: (player, why) => news.notify(player, 'tCancel', { why }),
+    notifyCancelled: (player, why) => notifications.notify(player, 'tCancel', { why }),
     info,
     changed,
   });
@@ -77,22 +77,22 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
       rules: { ...rules(), seats: registration.seats[0].length },
       seated: registration.seats,
       onOut({ uid, bot, place = 0 }) {
-        if (!bot) news.notify(Number(uid), 'tOut', { place, entrants });
+        if (!bot) notifications.notify(Number(uid), 'tOut', { place, entrants });
       },
       onMoved({ uid, bot }, from, to) {
-        if (!bot) news.send(Number(uid), 'tMoved', { from: from.name, to: to.name });
+        if (!bot) notifications.send(Number(uid), 'tMoved', { from: from.name, to: to.name });
       },
       onFinal: players => room.sendAll('tFinal', { players }),
       onWon: () => finish(play),
     });
-    for (const player of registration.people()) callToTable(player, play.tableOf(player)!.id);
+    for (const player of registration.people()) sendToTable(player, play.tableOf(player)!.id);
     return play;
   }
 
-  function callToTable(player: number, table: string): void {
+  function sendToTable(player: number, table: string): void {
     const { name } = rules();
-    news.send(player, 'tStart', { name, table, back: false });
-    news.invite(player, name, PAGE, 'masa ta', 'go');
+    notifications.send(player, 'tStart', { name, table, back: false });
+    notifications.invite(player, name, PAGE, 'masa ta', 'go');
     const game = services.settings.gameName(GAME) ?? '';
     services.push.notify(player, 'tourney', [game], { game: PAGE, table: 'go' });
   }
@@ -115,10 +115,10 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
       for (const player of here) {
         const { uid, place = 0, prize = 0, played } = player;
         if (player.bot) continue;
-        if (prize > 0) news.notify(Number(uid), 'tPrize', { name, place, prize });
+        if (prize > 0) notifications.notify(Number(uid), 'tPrize', { name, place, prize });
         else if (!isEntitled(player) && place <= paid) {
           const data = { name, place, min: handsForPrize(player.dealt), hands: played };
-          news.notify(Number(uid), 'tNoPrize', data);
+          notifications.notify(Number(uid), 'tNoPrize', data);
         }
       }
       room.sendAll('tDone', { winner: { name: champion.name, bot: champion.bot } });
@@ -141,6 +141,6 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     info,
     play: () => season.current().play,
     standings: () => standingsOf(season.current()),
-    catchUp: news.sendMissed,
+    catchUp: notifications.sendMissed,
   };
 }

@@ -53,7 +53,7 @@ interface Options {
   changed(): void;
 }
 
-export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
+export function openPlay({ room, rules, seated, changed, ...callbacks }: Options) {
   const { rnd, settings } = room.services;
   const now = stopwatch(room.services.now);
   const { seats, stack } = rules;
@@ -191,7 +191,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
     if (play.left() > players.length || others.some(({ chips }) => chips > 0)) return;
     rank(others);
     contenders.get(first.uid)!.place = 1;
-    announceResult = tell.onWon();
+    announceResult = callbacks.onWon();
   }
 
   /**
@@ -207,7 +207,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
 
   function eliminate(busted: Busted[]): void {
     rank(busted.map(({ uid, startChips }) => ({ uid, start: startChips })));
-    for (const { uid } of busted) tell.onOut(contenders.get(uid)!);
+    for (const { uid } of busted) callbacks.onOut(contenders.get(uid)!);
   }
 
   // Seats
@@ -229,7 +229,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
 
   function move(player: PokerSeat, to: RunningTable): void {
     const from = reseat(player, to);
-    if (began !== undefined) tell.onMoved(contenders.get(player.uid)!, from, to);
+    if (began !== undefined) callbacks.onMoved(contenders.get(player.uid)!, from, to);
   }
 
   function close(closing: RunningTable, onlookersTo: RunningTable): void {
@@ -304,7 +304,7 @@ export function openPlay({ room, rules, seated, changed, ...tell }: Options) {
       reseat(player, final);
     }
     for (const each of before) close(each, final);
-    if (began !== undefined) tell.onFinal(play.left());
+    if (began !== undefined) callbacks.onFinal(play.left());
   }
 
   let computers = 0;

@@ -1,5 +1,5 @@
 import type { TourneyStatus } from '../../../logic/poker/view.ts';
-import type * as told from '../../../logic/portal/tourneys/evening.ts';
+import type * as protocol from '../../../logic/portal/tourneys/evening.ts';
 import { blindsOf, type Rules } from '../../../logic/tourneys/evening.ts';
 import { poolOf, prizesOf } from '../../../logic/tourneys/prizes.ts';
 import type { Tourney } from '../season.ts';
@@ -62,7 +62,7 @@ const winnerOf = ({ state, play }: Evening) => {
 
 /** The fields that are sent only before the start, or only after it. */
 type Stage = Omit<
-  told.Evening,
+  protocol.Evening,
   'name' | 'state' | 'fee' | 'stack' | 'levelMin' | 'dailyAt' | 'guarantee' | 'startAt'
 >;
 
@@ -72,7 +72,7 @@ export function tournamentOf(
   rules: Rules,
   player: number,
   now: number,
-): told.Evening {
+): protocol.Evening {
   const { state, startAt, play } = evening;
   const { name, fee, stack, levelMin, dailyAt, guarantee } = play?.rules ?? rules;
   const common = { name, state, fee, stack, levelMin, dailyAt, guarantee, startAt };
@@ -133,7 +133,7 @@ function playing(evening: Evening, play: Play, player: number): Stage {
     registered: play.contenders.size,
     firstTables: play.firstTables,
     closedTables: play.closedTables,
-    tables: state === 'done' ? [] : play.tables().map(table => lineOf(table, player)),
+    tables: state === 'done' ? [] : play.tables().map(table => rowOf(table, player)),
     left: play.left(),
     level: play.level(),
     blinds: blindsOf(play.level(), stack),
@@ -144,7 +144,7 @@ function playing(evening: Evening, play: Play, player: number): Stage {
   };
 }
 
-const lineOf = ({ id, no, name, table }: RunningTable, player: number): told.EveningTable => ({
+const rowOf = ({ id, no, name, table }: RunningTable, player: number): protocol.EveningTable => ({
   id,
   no,
   name,
@@ -156,7 +156,7 @@ const lineOf = ({ id, no, name, table }: RunningTable, player: number): told.Eve
 });
 
 /** Returns the standings of all players, best first. */
-export function standingsOf(evening: Evening): told.Standings | undefined {
+export function standingsOf(evening: Evening): protocol.Standings | undefined {
   const { state, play, pool } = evening;
   if (!play) return undefined;
   const stacks = stacksIn(play);

@@ -68,9 +68,9 @@ function delayLeft(): number {
 }
 
 /** Waits for the promise, but no longer than updates may be held back. */
-async function waitWithin(thing: Promise<unknown>): Promise<void> {
+async function waitWithin(promise: Promise<unknown>): Promise<void> {
   let over = false;
-  const done = thing.then(() => {
+  const done = promise.then(() => {
     over = true;
   });
   while (!over && delayLeft() > 0) await Promise.race([done, wait(50)]);
@@ -94,7 +94,7 @@ async function dealCard(): Promise<void> {
   if (hasTimeForClip()) await waitWithin(lastClip);
   if (!hasTimeForClip()) return;
   const needed = queue.length > 1 ? FAST_RATE : (CARD_DOWN_SEC * 1000) / delayLeft();
-  const laid = new Promise<void>(run => {
+  const cardDown = new Promise<void>(run => {
     const clip = playClip(clipElement(), {
       until: CLIP_END_SEC,
       rate: Math.max(NORMAL_RATE, needed),
@@ -104,7 +104,7 @@ async function dealCard(): Promise<void> {
     });
     lastClip = clip.then(() => wait(FADE_MS));
   });
-  await waitWithin(laid);
+  await waitWithin(cardDown);
 }
 
 let processing = false;

@@ -38,7 +38,7 @@ function roundWords({ taken, win, gp }: FilcaiRow, S: FilcaiState): string {
 export function filcaiScreen() {
   const marks = seatMarks();
 
-  const dress = (plate: Plate, seat: number, S: FilcaiState) => {
+  const decorate = (plate: Plate, seat: number, S: FilcaiState) => {
     const { game } = S;
     const player = S.seats[seat];
     const ours = team(seat) === ownTeam(S);
@@ -55,7 +55,7 @@ export function filcaiScreen() {
     });
   };
 
-  const hear = (
+  const handleEvent = (
     event: FilcaiTableEvent,
     { S, events, reading, say }: EventContext<FilcaiState, FilcaiTableEvent>,
   ) => {
@@ -77,9 +77,9 @@ export function filcaiScreen() {
     suits: FilcaiCards.SUITNAME,
     trumpVerb: 'tai cu',
     line: role,
-    dress,
+    decorate,
     countsForViewer: (seat, S) => team(seat) === ownTeam(S),
-    hear,
+    handleEvent,
     draw(S) {
       roundPanel(S);
       scorePanel(S);

@@ -1,7 +1,7 @@
 import { el, need } from '../../base/dom.ts';
 import { reducedMotion, restartAnimation } from '../../base/motion.ts';
 import { fmt } from '../../base/text.ts';
-import { middle } from './place.ts';
+import { middle } from './geometry.ts';
 
 // Short animations over the grid.
 

@@ -7,7 +7,7 @@ import { play, stopSnd } from '../../screens/slots/sounds.ts';
 import { blurredPicture, sharpPicture } from '../../screens/slots/symbols.ts';
 import { theme } from '../../screens/slots/theme.ts';
 import { actions } from './actions.ts';
-import { COLUMNS, HEIGHT, ROWS, WIDTH } from './place.ts';
+import { COLUMNS, HEIGHT, ROWS, WIDTH } from './geometry.ts';
 import { game, inTempo } from './state.ts';
 
 // Each column holds its cells from top to bottom. Cells are positioned by a transform, not by their

@@ -31,12 +31,12 @@ export function filmedButtons(): void {
 
   // The hidden button's text can be read, because CHECK, CALL and ALL-IN are never translated.
   const follow = (): void => {
-    const says = unseen.querySelector('b')?.textContent ?? '';
+    const label = unseen.querySelector('b')?.textContent ?? '';
     const amount = unseen.querySelector('small')?.textContent ?? '';
-    const free = says.startsWith('CHECK');
+    const free = label.startsWith('CHECK');
     check.disabled = !free;
     call.disabled = free;
-    const name = says.startsWith('ALL-IN') ? 'ALL IN' : 'CALL';
+    const name = label.startsWith('ALL-IN') ? 'ALL IN' : 'CALL';
     setText(call.querySelector('b'), free ? 'CALL' : `${name} ${amount}`);
   };
   const changes = { childList: true, characterData: true, subtree: true };

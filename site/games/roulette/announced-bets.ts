@@ -11,11 +11,11 @@ import { rules } from './rules.ts';
  * cover a section of the wheel. The American wheel has none.
  */
 export function announcedBets(bets: BetConsole, board: RouletteBoard) {
-  const announced = Object.entries(rules.CALLS).flatMap(([id, call]) => {
+  const announced = Object.entries(rules.CALLS).flatMap(([id, bet]) => {
     const button = byId(id);
     if (!button) return [];
-    const units = unitsOf(call);
-    const keys = call.chips.map(([key]) => key);
+    const units = unitsOf(bet);
+    const keys = bet.chips.map(([key]) => key);
 
     const place = (): void => {
       const refusal = bets.refusal();
@@ -24,10 +24,10 @@ export function announcedBets(bets: BetConsole, board: RouletteBoard) {
       const cost = units * chip;
       const price = `${units} × ${fmt(chip)}`;
       if (cost > bets.limitLeft())
-        return say(`${call.name} costă ${fmt(cost)} (${price}): depășește maximul mesei`);
+        return say(`${bet.name} costă ${fmt(cost)} (${price}): depășește maximul mesei`);
       if (!bets.canAfford(cost)) return say('Credit insuficient');
-      bets.placeChips(call.chips.map(([key, chips]) => [key, chips * chip]));
-      say(`${call.name}: ${price} = ${fmt(cost)}`);
+      bets.placeChips(bet.chips.map(([key, chips]) => [key, chips * chip]));
+      say(`${bet.name}: ${price} = ${fmt(cost)}`);
     };
     button.addEventListener('click', place);
     button.addEventListener('pointerenter', event => {

@@ -3,9 +3,9 @@ import { rovingFocus } from '../../base/roving-focus.ts';
 import { stageScale, toStage } from '../../base/stage.ts';
 import type { Board } from '../../screens/casino/console.ts';
 import { placedChips } from '../../screens/casino/placed-chips.ts';
-import { fingerBets } from './finger.ts';
 import type { Layout, Spot } from './layout.ts';
 import { rules } from './rules.ts';
+import { touchBets } from './touch-bets.ts';
 
 const DOZENS: Record<string, string> = { dz: 'Duzină', cl: 'Coloană' };
 /** Names of the bets that cover certain numbers, by the type in their key. */
@@ -135,7 +135,7 @@ export function bettingBoard(layout: Layout, { place, takeBack }: BoardActions):
   for (const spot of spots) addSpot(spot, 'spot');
   board.append(host);
   // Under a finger, the tooltip needs a distance of 90 pixels, so that the finger doesn't hide it.
-  fingerBets(board, { cells, spots }, { point: key => point(key, 90), place, takeBack });
+  touchBets(board, { cells, spots }, { point: key => point(key, 90), place, takeBack });
 
   const enterAt = rovingFocus(board, '.spot');
   // The keyboard focus starts on "red", the simplest bet. Later it returns to its last position.

@@ -1,4 +1,4 @@
-import { CALLS, payOn, unitsOf } from '../../../logic/casino/roulette-bets.ts';
+import { ANNOUNCED_BETS, payOn, unitsOf } from '../../../logic/casino/roulette-bets.ts';
 import { betConsole, payList, ROUND } from '../../pages/markup/betting.ts';
 import { crystal } from './crystal.ts';
 
@@ -55,20 +55,21 @@ ${BOARD}`;
 
 export function rouletteMarkup(variant: 'eu' | 'us', table = drawnTable(variant === 'us')): string {
   const us = variant === 'us';
-  const calls = ['tiers', 'orphelins', 'voisins'].map(
+  const announcedBets = ['tiers', 'orphelins', 'voisins'].map(
     id =>
-      `<button id="${id}" class="button alt finger call" type="button"><b>${CALLS[id].name.toUpperCase()}</b><small>${unitsOf(CALLS[id])} jetoane</small></button>`,
+      `<button id="${id}" class="button alt finger call" type="button"><b>${ANNOUNCED_BETS[id].name.toUpperCase()}</b><small>${unitsOf(ANNOUNCED_BETS[id])} jetoane</small></button>`,
   );
   return `${table}
 <div id="resBall" hidden><b id="resNum"></b><small id="resTxt"></small></div>
 ${ROUND}
 <div id="hist"></div>
 ${betConsole('SPIN', 'data-noi18n')}
-${us ? '' : `<div class="calls">${calls.join('')}</div>`}
+${us ? '' : `<div class="calls">${announcedBets.join('')}</div>`}
 <div id="tip" class="tooltip" hidden></div>`;
 }
 
 export function rouletteRules(variant: 'eu' | 'us'): string {
-  const calls = variant === 'us' ? '' : ANNOUNCED_BET_RULES.map(text => `<p>${text}</p>`).join('');
-  return `${payList([...PAYS, ...ZERO[variant]])}${calls}<p>${HOW_TO_BET}</p><p class="keys">${KEYBOARD_HELP}</p>`;
+  const announcedRules =
+    variant === 'us' ? '' : ANNOUNCED_BET_RULES.map(text => `<p>${text}</p>`).join('');
+  return `${payList([...PAYS, ...ZERO[variant]])}${announcedRules}<p>${HOW_TO_BET}</p><p class="keys">${KEYBOARD_HELP}</p>`;
 }

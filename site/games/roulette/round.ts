@@ -79,7 +79,7 @@ export function rouletteRound(
     const { n } = result;
     const { stake } = bets;
     board.sweep(n);
-    const tell = (): void => {
+    const showOutcome = (): void => {
       if (myWon > 0) {
         tableSound('win');
         playSound(sound('iuhu'));
@@ -88,7 +88,7 @@ export function rouletteRound(
       } else if (stake > 0) toast(`${named(n)} · ai pierdut ${fmt(stake)}`, 3000);
       showWinners(winners);
     };
-    setTimeout(tell, wheel.landed() ? 0 : 600);
+    setTimeout(showOutcome, wheel.landed() ? 0 : 600);
   }
 
   return {

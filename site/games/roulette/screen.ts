@@ -50,7 +50,7 @@ export async function startRoulette({ layout, wheel }: RouletteLook): Promise<vo
     face: {
       closed: 'Ruleta este temporar indisponibilă.',
       note: NOTES[rules.variant],
-      belongsToPage: line => (line.variant ?? 'eu') === rules.variant,
+      belongsToPage: row => (row.variant ?? 'eu') === rules.variant,
       lastResults: ({ last }) => last.map(disc),
       noResultsText: 'roata așteaptă jucători',
     },

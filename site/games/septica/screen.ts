@@ -39,7 +39,7 @@ export function septicaScreen() {
     fan: { showCount: true },
     counts: ({ game }) => game?.counts,
     line: (seat, { game }) => (game ? `Cărți ${game.counts[seat]}` : ''),
-    dress({ root }, seat, { game, seats: players, me }) {
+    decorate({ root }, seat, { game, seats: players, me }) {
       const last = Boolean(players[seat]) && seat !== me && game?.counts[seat] === 1;
       if (last && !root.querySelector('.last'))
         root.append(el('b', { class: 'last' }, 'ULTIMA CARTE!'));

@@ -22,7 +22,7 @@ const TAKE_MS = 550;
 
 /** Shows the cards of the current trick, in the order in which they were played. */
 export function playedCards(host: HTMLElement, ownerOf: (seat: number) => Owner) {
-  let laid: { s: CardText; root: HTMLElement; name: HTMLElement }[] = [];
+  let shown: { s: CardText; root: HTMLElement; name: HTMLElement }[] = [];
 
   const lay = ({ s, cut }: PlayedCard, nth: number) => {
     const face = cardEl(s, nth === 0 ? 'lead' : cut ? 'cut' : '');
@@ -35,21 +35,21 @@ export function playedCards(host: HTMLElement, ownerOf: (seat: number) => Owner)
 
   const clear = () => {
     host.replaceChildren();
-    laid = [];
+    shown = [];
   };
 
   return {
     clear,
     /** Updates the trick. New cards fly in from the player who played them. */
     show(cards: readonly PlayedCard[], from: (seat: number) => Point | undefined): void {
-      if (laid.some(({ s }, nth) => s !== cards[nth]?.s)) clear();
+      if (shown.some(({ s }, nth) => s !== cards[nth]?.s)) clear();
       const step = cards.length > 1 ? Math.min(92, 650 / (cards.length - 1)) : 0;
       host.style.setProperty('--step', `${step || CARD}px`);
       const left = (WIDE - CARD - step * (cards.length - 1)) / 2;
       for (const [nth, card] of cards.entries()) {
-        const known = laid[nth];
+        const known = shown[nth];
         const each = known ?? lay(card, nth);
-        laid[nth] = each;
+        shown[nth] = each;
         // Positioned by `left` and `top`: with a transform, the next card would cover this card's
         // name.
         each.root.style.left = `${left + nth * step}px`;
@@ -62,8 +62,8 @@ export function playedCards(host: HTMLElement, ownerOf: (seat: number) => Owner)
     },
     /** Sends all cards to the player who took the trick. */
     take(to: Point): void {
-      for (const { root } of laid) flyAway(root, to, { ms: TAKE_MS });
-      laid = [];
+      for (const { root } of shown) flyAway(root, to, { ms: TAKE_MS });
+      shown = [];
     },
   };
 }

@@ -47,7 +47,7 @@ export function septicaRoScreen() {
     fan: { limit: 8, tilt: 5, step: 40 },
     counts: ({ game }) => game?.counts,
     line: (seat, state) => (state.game ? `Puncte ${state.game.points[sideOf(seat, state)]}` : ''),
-    dress({ root }, seat, state) {
+    decorate({ root }, seat, state) {
       const teams = state.seatsN === 4;
       root.classList.toggle('ours', teams && isOurs(seat, state));
       root.classList.toggle('theirs', teams && !isOurs(seat, state));

@@ -9,7 +9,7 @@ import { el, need } from '../../base/dom.ts';
 import { rankName, showFace } from '../../screens/cards/card.ts';
 import type { Point } from '../../screens/cards/flight.ts';
 import { currentGame } from './game.ts';
-import { type CardPlace, cardAt, place, spotOf } from './places.ts';
+import { type CardPlace, cardAt, cardPlaces, spotOf } from './places.ts';
 
 // The cards on the desk. Each card keeps its element for a whole game; only its position changes.
 
@@ -51,7 +51,7 @@ function clearTable(): void {
 /** Moves every card to its place: immediately with `once`, otherwise with an animation. */
 export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
   const table = need('table');
-  places = place(currentGame());
+  places = cardPlaces(currentGame());
   for (const [card, spot] of places) {
     const { x, y, z, up, pile, free } = spot;
     let element = cards.get(card);
@@ -106,7 +106,7 @@ export function markTaken(taken: PileCard[]): void {
  */
 export function dealCards(landed: () => void, done: () => void): void {
   clearTable();
-  places = place(currentGame());
+  places = cardPlaces(currentGame());
   const { x, y } = spotOf('stock');
   layCards('once');
   const order = COLUMNS.flatMap((_, row) =>

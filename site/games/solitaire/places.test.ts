@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { deal, type PileCard } from '../../../logic/cards/solitaire.ts';
-import { cardAt, place } from './places.ts';
+import { cardAt, cardPlaces } from './places.ts';
 
 const cards = (codes: string, up = true): PileCard[] =>
   codes
@@ -21,20 +21,20 @@ test.each([
   ['of many turned cards, the last three lie side by side', 3, '2c 3c 4c 5c', [539, 539, 579, 619]],
   ['cards turned one at a time lie on top of each other', 1, '2c 3c', [539, 539]],
 ])('solitaire: %s', (_, draw, waste, x) => {
-  const places = place({ ...bare(draw), waste: cards(waste) });
+  const places = cardPlaces({ ...bare(draw), waste: cards(waste) });
   expect(waste.split(' ').map(card => places.get(card)?.x)).toEqual(x);
 });
 
 test('solitaire: cards of a long column lie closer together, but their ranks stay visible', () => {
   const long = cards('2c 3c 4c', false).concat(cards('Kh Qs Jh Tc 9h 8s 7h 6c 5h 4s 3h'));
-  const places = place({ ...bare(1), tab: [long, cards('Ks Qh'), [], [], [], [], []] });
+  const places = cardPlaces({ ...bare(1), tab: [long, cards('Ks Qh'), [], [], [], [], []] });
   expect(places.get('Qs')!.y - places.get('Kh')!.y).toBeGreaterThanOrEqual(22);
   expect(places.get('Kh')?.free).toBeLessThan(30);
   expect(places.get('Ks')?.free).toBe(46);
 });
 
 test('solitaire: a press selects the uppermost card at that point', () => {
-  const places = place({ ...bare(1), tab: [cards('Ks Qh'), [], [], [], [], [], []] });
+  const places = cardPlaces({ ...bare(1), tab: [cards('Ks Qh'), [], [], [], [], [], []] });
   expect(cardAt(places, { x: 300, y: 530 })).toBe('Ks');
   expect(cardAt(places, { x: 300, y: 560 })).toBe('Qh');
   expect(cardAt(places, { x: 500, y: 560 })).toBeUndefined();

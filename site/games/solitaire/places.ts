@@ -74,7 +74,7 @@ function tabOffsets(column: PileCard[]): number[] {
 }
 
 /** Returns the place of every card; the keys are the cards. */
-export function place(g: Solitaire): Map<string, CardPlace> {
+export function cardPlaces(g: Solitaire): Map<string, CardPlace> {
   const places = new Map<string, CardPlace>();
   const lay = (
     pile: PileId,

@@ -94,8 +94,8 @@ function nameHands(): void {
   const weak = last !== null && last.outcome !== 'fold' && !last.qualifies;
   const his = need('dealerLbl');
   his.classList.toggle('weak', weak);
-  const told = last ? ['Dealer: ', last.dealerHand, weak ? ' · nu se califică' : ''] : [];
-  his.replaceChildren(...(last ? told : ['Cărțile dealerului']));
+  const text = last ? ['Dealer: ', last.dealerHand, weak ? ' · nu se califică' : ''] : [];
+  his.replaceChildren(...(last ? text : ['Cărțile dealerului']));
 }
 
 function showCards(): void {

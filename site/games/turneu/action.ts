@@ -12,7 +12,7 @@ export interface TourneyActions {
   follow(): void;
 }
 
-function nextStep(info: EveningInfo | undefined, doors: TourneyActions): NextStep {
+function nextStep(info: EveningInfo | undefined, actions: TourneyActions): NextStep {
   if (!info) return { text: 'Se încarcă turneul…' };
   const { current: now } = info;
   if (!info.enabled || !now) {
@@ -24,14 +24,14 @@ function nextStep(info: EveningInfo | undefined, doors: TourneyActions): NextSte
       text: `✓ Ești înscris la ${name}`,
       subtitle: `Te ducem automat la masa ta la start. Ține pagina deschisă sau intră înapoi înainte de ${now.dailyAt || '20:00'}.`,
       look: 'good',
-      button: ['alt', ['Renunță (îți primești taxa)'], doors.unregister],
+      button: ['alt', ['Renunță (îți primești taxa)'], actions.unregister],
     };
   }
   if (state === 'reg') {
     return {
       text: name,
       subtitle: `Taxă ${fmt(fee)} puncte · ${fmt(stack)} jetoane la start · blindurile cresc la ${levelMin} minute`,
-      button: ['large', [icon('trophy'), `Înscrie-te · ${fmt(fee)}`], doors.register],
+      button: ['large', [icon('trophy'), `Înscrie-te · ${fmt(fee)}`], actions.register],
     };
   }
   if (state === 'done') {
@@ -39,7 +39,7 @@ function nextStep(info: EveningInfo | undefined, doors: TourneyActions): NextSte
       champion: true,
       text: `Campion: ${winnerName(now)}`,
       subtitle: 'Înscrierile pentru turneul următor se deschid într-un minut.',
-      button: ['alt', ['Rezultate'], doors.follow],
+      button: ['alt', ['Rezultate'], actions.follow],
     };
   }
   if (me === 'play') {
@@ -53,9 +53,9 @@ function nextStep(info: EveningInfo | undefined, doors: TourneyActions): NextSte
   return {
     text: me === 'out' ? `Ai terminat pe locul ${now.myPlace}` : 'Turneul e în desfășurare',
     subtitle: 'Înscrierile la turneul de mâine se deschid după final.',
-    button: ['alt', ['Clasament live'], doors.follow],
+    button: ['alt', ['Clasament live'], actions.follow],
   };
 }
 
-export const showAction = (info: EveningInfo | undefined, doors: TourneyActions): void =>
-  showNextStep(nextStep(info, doors));
+export const showAction = (info: EveningInfo | undefined, actions: TourneyActions): void =>
+  showNextStep(nextStep(info, actions));

@@ -3,7 +3,7 @@ import type { Evening, TourneyPlayer } from '../../../logic/portal/tourneys/even
 import { showTables } from './tables.ts';
 
 const nothing = () => {};
-const doors = { register: nothing, unregister: nothing, follow: nothing, take: nothing };
+const actions = { register: nothing, unregister: nothing, follow: nothing, take: nothing };
 const bot = (name: string, chips = 3000): TourneyPlayer => ({ name, bot: true, me: false, chips });
 const me: TourneyPlayer = { name: 'Ana', bot: false, me: true, chips: 10 };
 
@@ -35,7 +35,7 @@ const texts = (selector: string): (string | null)[] =>
 
 test('tournament lobby: divides the expected players among the tables while no seats are assigned', () => {
   const planned = { tables: 3, players: 20, bots: 20 };
-  showTables(evening({ seats: 9, planned }), doors);
+  showTables(evening({ seats: 9, planned }), actions);
   expect(
     texts('.table header > p:last-child').map(text => /Jucători: (\d+)/.exec(text ?? '')?.[1]),
   ).toEqual(['7', '7', '6', '0']);
@@ -45,7 +45,7 @@ test('tournament lobby: a table full of computer players counts as having room, 
   const players = [bot('Dan'), bot('Ion'), bot('Radu')];
   showTables(
     evening({ tables: [{ no: 1, name: 'Masa 1', seats: 3, hand: false, players }] }),
-    doors,
+    actions,
   );
   expect(texts('.standing')).toEqual(['Locuri pentru tine', 'Se deschide la final']);
   expect(document.querySelectorAll('.map button')).toHaveLength(0);
@@ -62,7 +62,7 @@ test("tournament lobby: the player's own table comes first in every sort order",
     players,
   });
   const tables = [table(1, bot('Dan', 5)), table(2, bot('Ion', 900)), table(3, me)];
-  showTables(evening({ state: 'run', me: 'play', tables }), doors);
+  showTables(evening({ state: 'run', me: 'play', tables }), actions);
   const sort = document.querySelector('select')!;
   sort.value = 'chips';
   sort.dispatchEvent(new Event('change'));

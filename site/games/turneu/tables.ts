@@ -104,7 +104,7 @@ function startingTables(now: Evening): { players: (TourneyPlayer | null)[]; take
   }));
 }
 
-function startingCards(now: Evening, doors: TableActions): Card[] {
+function startingCards(now: Evening, actions: TableActions): Card[] {
   const { seats, me } = now;
   const cards = startingTables(now).map(({ players, taken }, i): Card => {
     const mine = seatOf({ players }) !== undefined;
@@ -121,14 +121,14 @@ function startingCards(now: Evening, doors: TableActions): Card[] {
       ? button('✓ Ești înscris la această masă', 'done')
       : me
         ? null
-        : button('Înscrie-te la turneu', '', doors.register);
+        : button('Înscrie-te la turneu', '', actions.register);
     const face: Face = {
       title: `Masa ${i + 1}`,
       badge,
       blinds: blindsText(now),
       players: `${taken} / ${seats} la start`,
       parts: [
-        seatMap(players, { table: i, registered: Boolean(me), take: doors.take }),
+        seatMap(players, { table: i, registered: Boolean(me), take: actions.take }),
         names(players, true),
         enter,
       ],
@@ -210,13 +210,13 @@ function playedCard(table: EveningTable, now: Evening): Card {
   };
 }
 
-function cardsOf(now: Evening | undefined, doors: TableActions): Card[] {
-  if (now?.state === 'reg') return startingCards(now, doors);
+function cardsOf(now: Evening | undefined, actions: TableActions): Card[] {
+  if (now?.state === 'reg') return startingCards(now, actions);
   return now?.state === 'run' ? now.tables.map(table => playedCard(table, now)) : [];
 }
 
-export function showTables(now: Evening | undefined, doors: TableActions): void {
-  const cards = cardsOf(now, doors);
+export function showTables(now: Evening | undefined, actions: TableActions): void {
+  const cards = cardsOf(now, actions);
   const order = need<HTMLSelectElement>('tSort');
   const show = (): void => {
     const names = (Object.keys(FILTERS) as Filter[]).map((id): [Filter, string] => {

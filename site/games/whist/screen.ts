@@ -41,7 +41,7 @@ export function whistScreen() {
     if (reply.ok) ui.play('tap');
   });
 
-  const dress = (plate: Plate, seat: number, S: WhistState) => {
+  const decorate = (plate: Plate, seat: number, S: WhistState) => {
     const { game } = S;
     const player = S.seats[seat];
     const bid = game?.bids[seat] ?? null;
@@ -86,13 +86,13 @@ export function whistScreen() {
     suits: SUIT_NAMES,
     trumpVerb: 'pui',
     line: (seat, { game }) => (game ? points(game.score[seat]) : ''),
-    dress,
+    decorate,
     countsForViewer: (seat, S) => seat === S.me,
     message(S, ui) {
       if (S.game?.phase !== 'bid') return undefined;
       return ui.myTurn() || S.current < 0 ? '' : threeDots(`Licitează ${nameOf(S.current, S)}…`);
     },
-    hear: handleEvent,
+    handleEvent,
     draw(S, handle, reading) {
       handPanel(S);
       pointsPanel(S);

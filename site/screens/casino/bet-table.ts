@@ -43,12 +43,12 @@ export interface RoundDisplay<View> {
   phase(view: View): Phase;
 }
 
-interface BetTableOptions<View extends RoundView, Line extends BetRow>
-  extends Omit<RoomOptions<WithEvents<View>, Line>, 'show' | 'face'> {
-  net: BetNet<View, Line>;
-  face: Omit<ListContent<Line>, 'stakes' | 'facts'> & {
+interface BetTableOptions<View extends RoundView, Row extends BetRow>
+  extends Omit<RoomOptions<WithEvents<View>, Row>, 'show' | 'face'> {
+  net: BetNet<View, Row>;
+  face: Omit<ListContent<Row>, 'stakes' | 'details'> & {
     /** Draws the latest results of the table; returns an empty list before the first round. */
-    lastResults(line: Line): Node[];
+    lastResults(row: Row): Node[];
     /** Text shown before the first round, in place of the latest results. */
     noResultsText: string;
   };
@@ -60,12 +60,12 @@ const line = (text: string, look = ''): HTMLElement => el('p', { class: look }, 
 const playersText = (n: number): string => `${n} ${n === 1 ? 'jucător' : 'jucători'}`;
 
 /** Starts the screen of a table at which all players bet on the same round. */
-export function betTable<View extends RoundView, Line extends BetRow>({
+export function betTable<View extends RoundView, Row extends BetRow>({
   bets,
   show,
   face,
   ...room
-}: BetTableOptions<View, Line>): void {
+}: BetTableOptions<View, Row>): void {
   let V: WithEvents<View> | undefined;
   const bar = phaseBar();
   const people = peopleStrip();
@@ -99,13 +99,13 @@ export function betTable<View extends RoundView, Line extends BetRow>({
     return { text, leftMs: view.timeLeft, totalMs: view.betMs };
   }
 
-  casinoRoom<WithEvents<View>, Line>({
+  casinoRoom<WithEvents<View>, Row>({
     ...room,
     show: draw,
     face: {
       ...face,
       stakes: ({ minBet, maxBet }) => [`${fmt(minBet)} – ${fmt(maxBet)}`, 'PARIU PE RUNDĂ'],
-      facts(table) {
+      details(table) {
         const last = face.lastResults(table);
         return [
           line(`${playersText(table.players)} la masă`),

@@ -37,7 +37,7 @@ const roundRunningText = ({ name }: { name: string }): string =>
 
 /** Handles giving up the seat, both on request and before the player goes to another page. */
 export function leaving({ net, at, words, showTables }: Options) {
-  const { warning, patienceMs = 9000, listMs = 600, ...said } = words;
+  const { warning, patienceMs = 9000, listMs = 600, ...texts } = words;
   const { leave, on } = net;
   const question = (go: () => void, stay?: () => void): void => {
     const choices: Choice[] = [
@@ -54,7 +54,7 @@ export function leaving({ net, at, words, showTables }: Options) {
       ),
     );
   const ways = { showTables, question, home: goHome };
-  const seat = seatLeaver({ on, leave, at, ...ways, ...said, maxWaitMs: patienceMs, listMs });
+  const seat = seatLeaver({ on, leave, at, ...ways, ...texts, maxWaitMs: patienceMs, listMs });
   const home = (): void => (at()?.seated ? seat.goHome() : goHome());
 
   need('btnHome').addEventListener('click', home);

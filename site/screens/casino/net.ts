@@ -2,7 +2,7 @@ import type { AnyBetTable, BetMap, Hooks } from '../../../logic/casino/bet-table
 import type { ShownMatch as ShownRound } from '../../../logic/portal/account.ts';
 import { toast } from '../../base/toast.ts';
 import type { ChatMessage } from '../../shell/social/chat.ts';
-import { type Answer, openConnection, type Connection as TableLine } from '../tables/connection.ts';
+import { type Answer, type Connection, openConnection } from '../tables/connection.ts';
 import {
   attempt,
   demoCredit,
@@ -22,15 +22,15 @@ import type { LeaveAnswer } from '../tables/stand-up.ts';
 /** The table's state as this player sees it, with the events since the last state. */
 export type WithEvents<View> = View & { ev: { t: string }[] };
 
-export interface CasinoList<Line> extends TableList<Line> {
+export interface CasinoList<Row> extends TableList<Row> {
   seatedAt: string | null;
 }
 
-export interface CasinoEvents<View, Line> {
+export interface CasinoEvents<View, Row> {
   online: boolean;
   state: WithEvents<View>;
   gone?: string;
-  lobby: { tables: Line[] };
+  lobby: { tables: Row[] };
   left: { id?: string };
   seated: { id: string };
   chat: ChatMessage;
@@ -38,9 +38,9 @@ export interface CasinoEvents<View, Line> {
 }
 
 /** Requests that all casino tables support, whatever game is played there. */
-export interface CasinoNet<View, Line> {
-  on: Emitter<CasinoEvents<View, Line>>['on'];
-  lobby(): Promise<Answer<CasinoList<Line>>>;
+export interface CasinoNet<View, Row> {
+  on: Emitter<CasinoEvents<View, Row>>['on'];
+  lobby(): Promise<Answer<CasinoList<Row>>>;
   watch(id: string): Promise<Answer<{ state: WithEvents<View> }>>;
   /** Takes a seat; without `seat`, any free one. */
   sit(id: string, seat?: number | null): Promise<Answer<{ state?: WithEvents<View> }>>;
@@ -53,7 +53,7 @@ export interface CasinoNet<View, Line> {
 }
 
 /** Requests of tables at which all players bet on the same round. */
-export interface BetNet<View, Line> extends CasinoNet<View, Line> {
+export interface BetNet<View, Row> extends CasinoNet<View, Row> {
   /**
    * Replaces all bets of the round. `turn` is the turn that the player saw, so that the table can
    * refuse late bets.
@@ -67,10 +67,10 @@ export interface BetNet<View, Line> extends CasinoNet<View, Line> {
  * Connects to a game's tables on the game server. Returns the common requests, and the connection
  * for the game's own requests.
  */
-export function remoteTables<View, Line>(
+export function remoteTables<View, Row>(
   namespace: string,
-): CasinoNet<View, Line> & { connection: TableLine<CasinoEvents<View, Line>> } {
-  const connection = openConnection<CasinoEvents<View, Line>>(namespace, {
+): CasinoNet<View, Row> & { connection: Connection<CasinoEvents<View, Row>> } {
+  const connection = openConnection<CasinoEvents<View, Row>>(namespace, {
     pushes: ['state', 'lobby', 'left', 'seated', 'chat', 'chatHistory'],
   });
   return {
@@ -84,8 +84,8 @@ export function remoteTables<View, Line>(
   };
 }
 
-export function remoteBets<View, Line>(namespace: string): BetNet<View, Line> {
-  const { connection, ...common } = remoteTables<View, Line>(namespace);
+export function remoteBets<View, Row>(namespace: string): BetNet<View, Row> {
+  const { connection, ...common } = remoteTables<View, Row>(namespace);
   return {
     ...common,
     bets: (bets, turn) => connection.ask('bets', { bets, turn }),
@@ -94,10 +94,10 @@ export function remoteBets<View, Line>(namespace: string): BetNet<View, Line> {
 }
 
 /** A demo table, which runs in the page itself. */
-interface DemoTable<View, Line> {
+interface DemoTable<View, Row> {
   readonly id: string;
   view(uid: string): View;
-  summary(): Line;
+  summary(): Row;
   drainEvents(): { t: string }[];
 }
 
@@ -126,11 +126,11 @@ interface DemoHooks {
  */
 export function demoTables<
   View extends object,
-  Line extends object,
-  Table extends DemoTable<View, Line>,
->(options: DemoOptions<Table>): CasinoNet<View, Line> & { watchedTable(): Table | undefined } {
+  Row extends object,
+  Table extends DemoTable<View, Row>,
+>(options: DemoOptions<Table>): CasinoNet<View, Row> & { watchedTable(): Table | undefined } {
   const { seated } = options;
-  const events = emitter<CasinoEvents<View, Line>>();
+  const events = emitter<CasinoEvents<View, Row>>();
   const floor = demoWatcher<View, { t: string }, Table>(
     () => tables,
     state => events.emit('state', state),
@@ -174,12 +174,12 @@ export function demoTables<
   };
 }
 
-export function demoBets<View extends object, Line extends object>(
+export function demoBets<View extends object, Row extends object>(
   game: string,
   section: { enabled?: boolean },
-  open: (hooks: Partial<Hooks<AnyBetTable>>) => AnyBetTable<View, Line>[],
-): BetNet<View, Line> {
-  const { watchedTable, ...common } = demoTables<View, Line, AnyBetTable<View, Line>>({
+  open: (hooks: Partial<Hooks<AnyBetTable>>) => AnyBetTable<View, Row>[],
+): BetNet<View, Row> {
+  const { watchedTable, ...common } = demoTables<View, Row, AnyBetTable<View, Row>>({
     game,
     section,
     open,

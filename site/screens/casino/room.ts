@@ -27,9 +27,9 @@ interface AnyView {
   ev: { t: string }[];
 }
 
-export interface RoomOptions<View extends AnyView, Line> {
-  net: CasinoNet<View, Line>;
-  face: ListContent<Line>;
+export interface RoomOptions<View extends AnyView, Row> {
+  net: CasinoNet<View, Row>;
+  face: ListContent<Row>;
   words: LeavingWords & {
     /** Message after the player has taken a seat. */
     welcome: string;
@@ -44,7 +44,7 @@ export interface RoomOptions<View extends AnyView, Line> {
   /** Returns whether the player would give up decisions about a stake by leaving now. */
   playing?(view: View): boolean;
   /** Returns the page on which a table is played, if several pages share the same tables. */
-  pageOf?(line: Line): string | undefined;
+  pageOf?(row: Row): string | undefined;
   /** Returns the stage position of a player's chat bubble. */
   bubbleAt?(pid: unknown, view: View): [x: number, y: number] | undefined;
 }
@@ -55,8 +55,8 @@ const isSeated = ({ you }: Pick<AnyView, 'you'>): boolean => you !== false && yo
  * Starts everything around a casino table: table list, taking and leaving a seat, reconnecting,
  * chat and credit. Call it once, after the player's profile has loaded.
  */
-export function casinoRoom<View extends AnyView, Line extends AnyRow>(
-  options: RoomOptions<View, Line>,
+export function casinoRoom<View extends AnyView, Row extends AnyRow>(
+  options: RoomOptions<View, Row>,
 ) {
   const { net, words } = options;
   let V: View | undefined;
@@ -119,7 +119,7 @@ export function casinoRoom<View extends AnyView, Line extends AnyRow>(
     words,
     showTables: () => void list.show(),
   });
-  const list = tableList<Line>({
+  const list = tableList<Row>({
     net,
     face: options.face,
     atTable: () => V !== undefined,

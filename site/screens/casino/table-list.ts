@@ -13,7 +13,7 @@ export interface AnyRow {
 }
 
 /** Describes how the tables of a game are shown in the table list. */
-export interface ListContent<Line> {
+export interface ListContent<Row> {
   /** Text shown instead of the tables while the game is switched off. */
   closed: string;
   /** Text at the bottom of the window. */
@@ -23,21 +23,21 @@ export interface ListContent<Line> {
   /**
    * Returns whether a table belongs to this page. Without this function, all tables of the game do.
    */
-  belongsToPage?(line: Line): boolean;
-  title?(line: Line): string;
+  belongsToPage?(row: Row): boolean;
+  title?(row: Row): string;
   /** Returns the table's stakes and a label that explains the figure. */
-  stakes(line: Line): [sum: string, meaning: string];
+  stakes(row: Row): [sum: string, meaning: string];
   /** Returns further information about the table, shown above its button. */
-  facts(line: Line): (Node | false)[];
+  details(row: Row): (Node | false)[];
   /** Adds elements that only some of the game's tables have. */
-  decorate?(card: HTMLElement, line: Line): void;
+  decorate?(card: HTMLElement, row: Row): void;
   /** Called after the list has been drawn. */
   drawn?(): void;
 }
 
-interface Options<Line> {
-  net: Pick<CasinoNet<unknown, Line>, 'lobby' | 'on'>;
-  face: ListContent<Line>;
+interface Options<Row> {
+  net: Pick<CasinoNet<unknown, Row>, 'lobby' | 'on'>;
+  face: ListContent<Row>;
   atTable(): boolean;
   /**
    * Called when the player chooses a table; `seatedAt` is the table where the player already has a
@@ -48,40 +48,40 @@ interface Options<Line> {
 }
 
 /** Controls the window that lists the tables of a casino game. */
-export function tableList<Line extends AnyRow>({ net, face, choose, ...rest }: Options<Line>) {
-  const isHere = (line: Line): boolean => face.belongsToPage?.(line) ?? true;
-  const card = (line: Line, seatedAt: string | null): HTMLElement => {
-    const mine = seatedAt === line.id;
+export function tableList<Row extends AnyRow>({ net, face, choose, ...rest }: Options<Row>) {
+  const isHere = (row: Row): boolean => face.belongsToPage?.(row) ?? true;
+  const card = (row: Row, seatedAt: string | null): HTMLElement => {
+    const mine = seatedAt === row.id;
     const who = el('p', { class: 'people', 'data-noi18n': true });
-    who.innerHTML = peopleHTML(line.people);
-    const [sum, meaning] = face.stakes(line);
+    who.innerHTML = peopleHTML(row.people);
+    const [sum, meaning] = face.stakes(row);
     const card = el(
       'article',
-      { class: `tcard pane${line.people.some(isFriend) ? ' hasfr' : ''}${mine ? ' mine' : ''}` },
-      line.running && el('span', { class: 'tag good live' }, 'LIVE'),
-      fitLine(el('h3', { class: 'title', id: `name-${line.id}` }, face.title?.(line) ?? line.name)),
+      { class: `tcard pane${row.people.some(isFriend) ? ' hasfr' : ''}${mine ? ' mine' : ''}` },
+      row.running && el('span', { class: 'tag good live' }, 'LIVE'),
+      fitLine(el('h3', { class: 'title', id: `name-${row.id}` }, face.title?.(row) ?? row.name)),
       who,
       el('b', { class: 'amount' }, sum),
       el('small', { class: 'label' }, meaning),
-      ...face.facts(line),
+      ...face.details(row),
       el(
         'button',
         {
           type: 'button',
-          ...namedBy(line.id),
+          ...namedBy(row.id),
           class: 'button gold',
-          dataset: { t: line.id },
-          onclick: () => choose(line.id, seatedAt),
+          dataset: { t: row.id },
+          onclick: () => choose(row.id, seatedAt),
         },
         mine ? 'ÎNAPOI LA MASĂ' : seatedAt ? 'PRIVEȘTE' : 'JOACĂ',
       ),
     );
-    face.decorate?.(card, line);
+    face.decorate?.(card, row);
     return card;
   };
 
   const { closed, note, demoNote = 'Mod demo: joci singur, pe acest dispozitiv.' } = face;
-  const list = listWindow<Line, CasinoList<Line>>({
+  const list = listWindow<Row, CasinoList<Row>>({
     ...rest,
     on: net.on,
     read: net.lobby,
@@ -91,10 +91,10 @@ export function tableList<Line extends AnyRow>({ net, face, choose, ...rest }: O
     drawn: face.drawn,
     friends: friendSet,
     toSeat({ tables, seatedAt }) {
-      if (seatedAt !== null && tables.some(line => line.id === seatedAt && isHere(line)))
+      if (seatedAt !== null && tables.some(row => row.id === seatedAt && isHere(row)))
         choose(seatedAt, seatedAt);
     },
-    cards: ({ tables, seatedAt }) => tables.filter(isHere).map(line => card(line, seatedAt)),
+    cards: ({ tables, seatedAt }) => tables.filter(isHere).map(row => card(row, seatedAt)),
   });
   return { ...list, read: net.lobby };
 }

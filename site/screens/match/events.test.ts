@@ -34,8 +34,12 @@ test('a player who takes a seat after the match sees the result like a spectator
 test('the credit changes only when the result is shown', () => {
   const credit = document.getElementById('credit')!;
   credit.textContent = '900';
-  const hear = tableEventHandler({ state: () => ended, play: () => {}, resultDelay: () => 2000 });
-  hear({ t: 'end' } as TableEvent, ended, null);
+  const handleEvent = tableEventHandler({
+    state: () => ended,
+    play: () => {},
+    resultDelay: () => 2000,
+  });
+  handleEvent({ t: 'end' } as TableEvent, ended, null);
   showCredit();
   expect(credit.textContent).toBe('900');
   vi.advanceTimersByTime(2000);
@@ -50,8 +54,16 @@ test.each([
 ])('result after a player has left: %s', (_, before, S, passed, hidden) => {
   const reason = passed ? '' : 'forfeit';
   const now = hidden ? { ...S, me: -1 } : S;
-  const hear = tableEventHandler({ state: () => now, play: () => {}, resultDelay: () => 2000 });
-  hear({ t: 'end' } as TableEvent, { ...S, result: { ...result, reason } } as AnyState, before);
+  const handleEvent = tableEventHandler({
+    state: () => now,
+    play: () => {},
+    resultDelay: () => 2000,
+  });
+  handleEvent(
+    { t: 'end' } as TableEvent,
+    { ...S, result: { ...result, reason } } as AnyState,
+    before,
+  );
   vi.advanceTimersByTime(passed);
   expect(document.getElementById('result')?.hidden).toBe(hidden);
 });
@@ -62,18 +74,18 @@ test.each([
 ])('result after a timeout: %s', (_, does, last) => {
   vi.spyOn(VeskProfile, 'mode', 'get').mockReturnValue('remote');
   const S = { ...ended, me: 1, stake: 0 };
-  const hear = tableEventHandler({ state: () => S, play: () => {}, resultDelay: () => 0 });
-  hear({ t: 'start' } as TableEvent, S, null);
+  const handleEvent = tableEventHandler({ state: () => S, play: () => {}, resultDelay: () => 0 });
+  handleEvent({ t: 'start' } as TableEvent, S, null);
   does();
-  hear({ t: 'timeout', seat: 1 } as TableEvent, S, S);
-  hear({ t: 'end' } as TableEvent, S, S);
+  handleEvent({ t: 'timeout', seat: 1 } as TableEvent, S, S);
+  handleEvent({ t: 'end' } as TableEvent, S, S);
   expect(document.getElementById('result')?.classList.contains('last')).toBe(last);
 });
 
 test('a player who takes over the seat after a forfeit is not shown a loss', () => {
   const S = { ...ended, me: 1, result: { ...result, reason: 'forfeit' } } as AnyState;
-  const hear = tableEventHandler({ state: () => S, play: () => {}, resultDelay: () => 0 });
-  hear({ t: 'end' } as TableEvent, S, ended);
+  const handleEvent = tableEventHandler({ state: () => S, play: () => {}, resultDelay: () => 0 });
+  handleEvent({ t: 'end' } as TableEvent, S, ended);
   expect(document.getElementById('rPrize')?.textContent).toBe('200');
 });
 

@@ -8,7 +8,7 @@ import { namedBy } from '../tables/list-window.ts';
 import { seatDots } from '../tables/seat-dots.ts';
 import type { MatchList, TableRow } from './types.ts';
 
-interface CardFacts {
+interface CardOptions {
   list: MatchList;
   /** Additional text that only this game shows. */
   extra?: string;
@@ -19,17 +19,17 @@ interface CardFacts {
  * Builds the card of one table in the list. The quick-seat button reads the CSS classes to choose a
  * table.
  */
-export function tableCard(line: TableRow, k: number, { list, extra, go }: CardFacts): HTMLElement {
-  const { id, name, seq = k + 1, stake, seats, people = [], waiting = [] } = line;
+export function tableCard(row: TableRow, k: number, { list, extra, go }: CardOptions): HTMLElement {
+  const { id, name, seq = k + 1, stake, seats, people = [], waiting = [] } = row;
   const friend = people.some(isFriend);
   const mine = list.seatedAt === id;
-  const busy = isBusy(line);
+  const busy = isBusy(row);
   const state = `${friend ? ' hasfr' : ''}${mine ? ' mine' : ''}`;
   const style = busy && !mine ? 'alt ghost' : 'gold';
   return el(
     'article',
     { class: `tcard pane${state}` },
-    el('header', {}, el('b', { class: 'no' }, `Masa ${seq}`), status(line)),
+    el('header', {}, el('b', { class: 'no' }, `Masa ${seq}`), status(row)),
     fitLine(el('h3', { class: 'title', id: `name-${id}` }, plainName(name))),
     el(
       'p',
@@ -38,8 +38,8 @@ export function tableCard(line: TableRow, k: number, { list, extra, go }: CardFa
       el('small', {}, `MIZA · câștigătorul ia ${fmt(stake * seats)}`),
     ),
     extra && el('p', { class: 'extra' }, extra),
-    el('div', { class: 'at' }, seatDots(line), el('div', { class: 'people' }, ...chips(line))),
-    el('p', { class: 'queue' }, ...queue(line.queue ?? 0, waiting)),
+    el('div', { class: 'at' }, seatDots(row), el('div', { class: 'people' }, ...chips(row))),
+    el('p', { class: 'queue' }, ...queue(row.queue ?? 0, waiting)),
     el(
       'button',
       {

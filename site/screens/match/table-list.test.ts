@@ -15,10 +15,10 @@ const parts = ['lobby', 'tables', 'lnote', 'lobbyClose', 'lobbyHome', 'result'];
 
 test('redraws only the cards of tables that have changed', async () => {
   document.body.innerHTML = parts.map(id => `<div id="${id}"></div>`).join('');
-  const line = (id: string, facts: object = {}) =>
+  const row = (id: string, facts: object = {}) =>
     ({ id, name: id, seq: 1, stake: 50, seats: 2, players: 0, taken: 0, ...facts }) as TableRow;
   const ana = { uid: 7, name: 'Ana' };
-  let tables = [line('a'), line('b', { queue: 1, waiting: [ana] }), line('c')];
+  let tables = [row('a'), row('b', { queue: 1, waiting: [ana] }), row('c')];
   const { on, emit } = emitter<MatchEvents>();
   const choose = vi.fn();
   const toSeat = vi.fn();
@@ -33,14 +33,14 @@ test('redraws only the cards of tables that have changed', async () => {
     toSeat,
   });
   const cards = () => [...document.getElementById('tables')!.children];
-  const news = (...lines: TableRow[]) => {
-    tables = lines;
+  const update = (...rows: TableRow[]) => {
+    tables = rows;
     emit('lobby', { tables });
   };
 
   await list.show();
   const [a, b, c] = cards();
-  news(tables[0], tables[1], line('c', { running: true }));
+  update(tables[0], tables[1], row('c', { running: true }));
   expect(cards()[0]).toBe(a);
   expect(cards()[1]).toBe(b);
   expect(cards()[2]).not.toBe(c);
@@ -48,10 +48,10 @@ test('redraws only the cards of tables that have changed', async () => {
 
   // The player on the waiting list of table b has become a friend.
   friends.add(7);
-  news(...tables);
+  update(...tables);
   expect(cards()[1].textContent).toContain('★ Ana');
 
-  news(tables[2], line('d'), tables[0]);
+  update(tables[2], row('d'), tables[0]);
   expect(cards().map(card => card.querySelector('button')!.dataset.t)).toEqual(['c', 'd', 'a']);
   expect(cards()[2]).toBe(a);
   cards()[1].querySelector('button')!.click();

@@ -10,7 +10,7 @@ import type { MatchList, MatchNet, TableRow } from './types.ts';
 interface ListOptions {
   title: string;
   net: Pick<MatchNet, 'lobby' | 'on'>;
-  lobbyLine?(line: TableRow): string;
+  lobbyLine?(row: TableRow): string;
   /** Whether the page already shows a table, to which the player can return. */
   atTable(): boolean;
   /**
@@ -33,12 +33,12 @@ export function tableList({ title, net, lobbyLine, atTable, choose, toSeat }: Li
   const cards = (list: MatchList): HTMLElement[] => {
     const before = drawn;
     drawn = new Map();
-    list.tables.forEach((line, k) => {
-      const friends = [line.people, line.waiting].map(people => people?.map(isFriend));
-      const key = JSON.stringify([line, line.seq ?? k, friends, list.seatedAt, list.queuedAt]);
+    list.tables.forEach((row, k) => {
+      const friends = [row.people, row.waiting].map(people => people?.map(isFriend));
+      const key = JSON.stringify([row, row.seq ?? k, friends, list.seatedAt, list.queuedAt]);
       const old = before.get(key);
       const go = (id: TableId) => choose(id, list.seatedAt);
-      const card = () => tableCard(line, k, { list, extra: lobbyLine?.(line), go });
+      const card = () => tableCard(row, k, { list, extra: lobbyLine?.(row), go });
       // Cards that were removed from the page aren't reused: their translated texts would be
       // translated again.
       drawn.set(key, old?.isConnected ? old : card());

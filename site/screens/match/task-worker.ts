@@ -2,27 +2,27 @@
 // The game's worker module calls `serveTasks`; its screen sends requests through `taskWorker`.
 
 // biome-ignore lint/suspicious/noExplicitAny: each task has arguments of its own
-type Tasks = Record<string, (...facts: any[]) => unknown>;
+type Tasks = Record<string, (...args: any[]) => unknown>;
 
 /** Runs a task in the worker and resolves to its result. Rejects if the worker fails. */
 export type RunTask<T extends Tasks> = <K extends keyof T>(
   task: K,
-  ...facts: Parameters<T[K]>
+  ...args: Parameters<T[K]>
 ) => Promise<ReturnType<T[K]>>;
 
 interface TaskRequest {
   id: number;
   task: string;
-  facts: unknown[];
+  args: unknown[];
 }
 type Reply = { id: number } & ({ answer: unknown } | { error: string });
 
 /** Called in the worker: runs these tasks when the page requests them. */
 export function serveTasks(tasks: Tasks): void {
   addEventListener('message', ({ data }: MessageEvent<TaskRequest>) => {
-    const { id, task, facts } = data;
+    const { id, task, args } = data;
     try {
-      postMessage({ id, answer: tasks[task](...facts) });
+      postMessage({ id, answer: tasks[task](...args) });
     } catch (error) {
       postMessage({ id, error: String(error) });
     }
@@ -49,10 +49,10 @@ export function taskWorker<T extends Tasks>(open: () => Worker): RunTask<T> {
     return opened;
   };
 
-  return async (task, ...facts) => {
+  return async (task, ...args) => {
     worker ??= start();
     const id = ++last;
-    worker.postMessage({ id, task: String(task), facts } satisfies TaskRequest);
+    worker.postMessage({ id, task: String(task), args } satisfies TaskRequest);
     const reply = await new Promise<Reply>(done => waiting.set(id, done));
     waiting.delete(id);
     if ('error' in reply) throw new Error(reply.error);

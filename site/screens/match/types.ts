@@ -109,7 +109,7 @@ export interface MatchOptions<G extends AnyGame> {
    */
   eventText?(event: TableEvent | EventOf<G>, S: StateOf<G>): string | undefined;
   /** Returns additional text for a table's card in the list. */
-  lobbyLine?(line: TableRow): string;
+  lobbyLine?(row: TableRow): string;
   /**
    * Sounds by name: either the name of a shared table sound, or a file path below the site's root.
    */

@@ -17,7 +17,7 @@ import type { PokerEvents, PokerNet } from './net.ts';
  * stored on the device.
  */
 export function demoNet(section: PokerSection): PokerNet {
-  const news = emitter<PokerEvents>();
+  const events = emitter<PokerEvents>();
   const settings = record(fieldOf(VeskProfile.settings(), section));
   const pay = (amount: number) => VeskProfile.localCredit(amount);
   const stake = demoStake(section, 'chips');
@@ -25,9 +25,9 @@ export function demoNet(section: PokerSection): PokerNet {
 
   const floor = demoWatcher<PokerView, TableEvent, Table>(
     () => tables,
-    state => news.emit('state', state),
+    state => events.emit('state', state),
   );
-  const company = (table: Table) => adjustBots(table, botsPerTable(settings));
+  const updateBots = (table: Table) => adjustBots(table, botsPerTable(settings));
   const keepStake = (table: Table): void => {
     const me = table.seats[table.seatOf(ME)];
     // Until the hand is decided, the stake includes the player's bets in the pot. After that, the
@@ -44,17 +44,17 @@ export function demoNet(section: PokerSection): PokerNet {
       pay(chips);
       stake.keep(0);
       setTimeout(() => {
-        company(table);
-        news.emit('left', { chips, credit: demoCredit() });
+        updateBots(table);
+        events.emit('left', { chips, credit: demoCredit() });
       });
     },
   };
   const mostSeats = POKER_ROOMS[section].hasTenSeats ? 10 : 6;
   const tables = pokerTables(section, settings, mostSeats).map(cfg => new Table(cfg, hooks));
 
-  setTimeout(() => news.emit('online', true));
+  setTimeout(() => events.emit('online', true));
   return {
-    ...news,
+    ...events,
     async lobby() {
       return {
         ok: true,
@@ -73,7 +73,7 @@ export function demoNet(section: PokerSection): PokerNet {
         floor.follow(id);
         table.sit({ uid: ME, name: demoName(), chips }, seat);
         pay(-chips);
-        company(table);
+        updateBots(table);
         return { credit: demoCredit(), state: floor.stateOf(table) };
       }),
     async leave() {

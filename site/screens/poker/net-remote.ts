@@ -4,22 +4,22 @@ import type { PokerEvents, PokerNet } from './net.ts';
 
 /** Connects to the poker tables on the game server. */
 export function remoteNet(section: PokerSection): PokerNet {
-  const line = openConnection<PokerEvents>(section, {
+  const connection = openConnection<PokerEvents>(section, {
     pushes: ['state', 'lobby', 'left', 'seated', 'chat', 'chatHistory', 'privKicked'],
     silent: 'Serverul nu răspunde. Verifică internetul.',
   });
   return {
-    on: line.on,
-    emit: line.emit,
-    lobby: () => line.ask('lobby'),
-    watch: id => line.ask('watch', { id }),
-    sit: (id, seat, buyIn) => line.ask('sit', { id, seat, buyIn }),
-    leave: lost => line.ask('leave', lost),
-    rebuy: amount => line.ask('rebuy', { amount }),
-    act: (action, amount, turn) => line.sendNow('act', { action, amount, turn }),
-    sitout: () => line.sendNow('sitout'),
-    sitback: () => line.sendNow('sitback'),
-    chat: text => line.ask('chat', { text }),
-    priv: (request, data) => line.ask(request, data),
+    on: connection.on,
+    emit: connection.emit,
+    lobby: () => connection.ask('lobby'),
+    watch: id => connection.ask('watch', { id }),
+    sit: (id, seat, buyIn) => connection.ask('sit', { id, seat, buyIn }),
+    leave: lost => connection.ask('leave', lost),
+    rebuy: amount => connection.ask('rebuy', { amount }),
+    act: (action, amount, turn) => connection.sendNow('act', { action, amount, turn }),
+    sitout: () => connection.sendNow('sitout'),
+    sitback: () => connection.sendNow('sitback'),
+    chat: text => connection.ask('chat', { text }),
+    priv: (request, data) => connection.ask(request, data),
   };
 }

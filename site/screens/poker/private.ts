@@ -73,8 +73,8 @@ export function privateTables({ net, open, buyIn, drop, openList }: PrivateOptio
 
   return {
     /** Adds the lock, the owner and the number of guests to a private table's card in the list. */
-    dress(card: HTMLElement, line: PokerRow): void {
-      const { id, priv, mine, owner, invitedN = 0 } = line;
+    decorate(card: HTMLElement, row: PokerRow): void {
+      const { id, priv, mine, owner, invitedN = 0 } = row;
       if (!priv) return;
       card.classList.add('priv');
       // The quick-seat function only chooses a private table if it has the class `mine`.
@@ -86,7 +86,7 @@ export function privateTables({ net, open, buyIn, drop, openList }: PrivateOptio
       card.prepend(el('span', { class: 'tag locked' }, icon('lock'), 'PRIVATĂ'));
       const title = card.querySelector('.title');
       title?.setAttribute('data-noi18n', '');
-      setText(title, tableName(line));
+      setText(title, tableName(row));
       title?.after(el('p', { class: 'whose' }, whose, el('span', {}, guests)));
       if (!mine) return;
       const style = 'button alt';

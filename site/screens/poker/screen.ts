@@ -311,9 +311,9 @@ export async function startPoker(
 
 function nameTable(state: PokerState): void {
   const { sb, bb, minBuy, maxBuy, stage: street, tour } = state;
-  const said = `${tour ? `${translated('TURNEU')} · ` : ''}${tableName(state)}`;
+  const title = `${tour ? `${translated('TURNEU')} · ` : ''}${tableName(state)}`;
   need('tName').setAttribute('data-noi18n', '');
-  setText(need('tName'), said.toLocaleUpperCase('ro'));
+  setText(need('tName'), title.toLocaleUpperCase('ro'));
   const blinds = `Blinduri ${fmt(sb)} / ${fmt(bb)}`;
   const draw = DRAW && street === 'draw' ? 'SCHIMBUL DE CĂRȚI · ' : '';
   const entry = `${draw}${blinds} · intrare ${fmt(minBuy)}–${fmt(maxBuy)}`;

@@ -214,13 +214,13 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
 
     const sum = won.reduce((total, { amount }) => total + amount, 0);
     const last = player.inHand ? player.lastAction : null;
-    const says = sum > 0 ? `+${fmt(sum)}` : last ? actionText(last) : '';
+    const text = sum > 0 ? `+${fmt(sum)}` : last ? actionText(last) : '';
     const look = sum > 0 ? 'win' : (last?.a ?? '');
-    if (parts.bubble.dataset.say !== look + says) {
-      parts.bubble.dataset.say = look + says;
+    if (parts.bubble.dataset.say !== look + text) {
+      parts.bubble.dataset.say = look + text;
       parts.bubble.dataset.a = look;
-      setText(parts.bubble, says);
-      if (says) pop(parts.bubble);
+      setText(parts.bubble, text);
+      if (text) pop(parts.bubble);
     }
     const hand = result?.hands?.find(each => each.seat === seat)?.hand ?? '';
     setText(parts.hand, mine ? '' : hand);

@@ -13,7 +13,7 @@ interface ListOptions {
   choose(id: string, seatedAt: string | null): void;
   home(): void;
   /** Private tables: completes their cards in the list, and shows the button that creates one. */
-  friends: { dress(card: HTMLElement, line: PokerRow): void; offer(open: boolean): void };
+  friends: { decorate(card: HTMLElement, row: PokerRow): void; offer(open: boolean): void };
 }
 
 /** The window that lists all tables and, on pages that have it, the evening tournament. */
@@ -49,11 +49,11 @@ export function pokerList({ net, atTable, choose, home, friends }: ListOptions) 
       note: '',
       demoNote: 'Mod demo: joci pe acest dispozitiv.',
       stakes: ({ sb, bb }) => [`${fmt(sb)} / ${fmt(bb)}`, 'BLINDURI'],
-      facts: line => [
-        el('p', {}, `Intrare: ${fmt(line.minBuy)} – ${fmt(line.maxBuy)}`),
-        seatDots(line),
+      details: row => [
+        el('p', {}, `Intrare: ${fmt(row.minBuy)} – ${fmt(row.maxBuy)}`),
+        seatDots(row),
       ],
-      decorate: friends.dress,
+      decorate: friends.decorate,
       drawn() {
         if (!scope.VeskTourney) return;
         tour ??= divide();

@@ -27,6 +27,6 @@ export function joinChat({ stage, net, bubbleAt }: ChatOptions): void {
     },
   });
   if (!chat) return;
-  net.on('chat', line => chat.add(line));
-  net.on('chatHistory', lines => chat.history(lines));
+  net.on('chat', message => chat.add(message));
+  net.on('chatHistory', messages => chat.history(messages));
 }

@@ -9,7 +9,7 @@ vi.mock('../../player/profile.ts', () => ({
   VeskProfile: { connection: () => ({ base: 'http://game', token: 'secret' }) },
 }));
 
-const NO_LINE = 'Nu ai legătură. Încearcă din nou când revine.';
+const DISCONNECTED = 'Nu ai legătură. Încearcă din nou când revine.';
 
 type Sent = [request: string, data: object, answer: (error: unknown, reply?: unknown) => void];
 
@@ -44,14 +44,14 @@ afterEach(() => {
 });
 
 test("connects to the game's namespace, returns replies and raises the server's events", async () => {
-  const line = open();
+  const connection = open();
   const left = vi.fn();
-  line.on('left', () => {
+  connection.on('left', () => {
     throw new Error('a listener of its own');
   });
-  line.on('left', left);
+  connection.on('left', left);
   vi.spyOn(console, 'error').mockImplementationOnce(() => {});
-  const answer = line.ask('lobby');
+  const answer = connection.ask('lobby');
   await vi.advanceTimersByTimeAsync(0);
   expect(scope.io).toHaveBeenCalledWith('http://game/sah', {
     auth: { token: 'secret' },
@@ -76,15 +76,15 @@ test.each([
 });
 
 test('while disconnected, a request waits for a short time, and after reconnecting it has the usual timeout', async () => {
-  const line = open();
-  void line.ask('watch', { id: 's1' });
+  const connection = open();
+  void connection.ask('watch', { id: 's1' });
   await vi.advanceTimersByTimeAsync(0);
   tell('disconnect');
-  const early = line.ask('act');
+  const early = connection.ask('act');
   await vi.advanceTimersByTimeAsync(100);
-  const late = line.ask('chat');
+  const late = connection.ask('chat');
   await vi.advanceTimersByTimeAsync(2400);
-  expect(await early).toEqual({ ok: false, error: NO_LINE });
+  expect(await early).toEqual({ ok: false, error: DISCONNECTED });
 
   tell('connect');
   await vi.advanceTimersByTimeAsync(5000);
@@ -95,19 +95,19 @@ test('while disconnected, a request waits for a short time, and after reconnecti
 });
 
 test.each([
-  ['a move', 'act', 'was lost', NO_LINE, NO_LINE],
+  ['a move', 'act', 'was lost', DISCONNECTED, DISCONNECTED],
   ['a purchase', 'rebuy', 'stalled', 'Serverul nu răspunde.', 'Se reconectează…'],
 ])(
   'after %s (%s) without a reply, no further one is sent until the table has been read again (the connection %s)',
   async (_, request, how, error, then) => {
-    const line = open();
-    void line.ask('watch', { id: 's1' });
-    const move = line.ask(request);
+    const connection = open();
+    void connection.ask('watch', { id: 's1' });
+    const move = connection.ask(request);
     await vi.advanceTimersByTimeAsync(0);
     if (how === 'was lost') tell('disconnect');
     sent[1][2](new Error('nothing has come back'));
     expect(await move).toEqual({ ok: false, error });
-    const again = line.ask(request);
+    const again = connection.ask(request);
     await vi.advanceTimersByTimeAsync(0);
     expect(sent.filter(([name]) => name === request)).toHaveLength(1);
     expect(await again).toEqual({ ok: false, error: then });
@@ -115,35 +115,35 @@ test.each([
     if (how === 'was lost') tell('connect');
     await vi.advanceTimersByTimeAsync(0);
     sent[2][2](null, { ok: true, state: {} });
-    void line.ask(request);
+    void connection.ask(request);
     await vi.advanceTimersByTimeAsync(0);
     expect(sent.map(([name]) => name)).toEqual(['watch', request, 'watch', request]);
   },
 );
 
 test('if the table is gone after a move without a reply, the player can move at the next table', async () => {
-  const line = open();
-  void line.ask('watch', { id: 's1' });
-  void line.ask('act');
+  const connection = open();
+  void connection.ask('watch', { id: 's1' });
+  void connection.ask('act');
   await vi.advanceTimersByTimeAsync(0);
   sent[1][2](new Error('nothing has come back'));
   await vi.advanceTimersByTimeAsync(0);
   sent[2][2](null, { ok: false, error: 'Masa nu există.' });
-  void line.ask('sit', { id: 's2' });
+  void connection.ask('sit', { id: 's2' });
   await vi.advanceTimersByTimeAsync(0);
   sent[3][2](null, { ok: true, state: { id: 's2' } });
-  void line.ask('act');
+  void connection.ask('act');
   await vi.advanceTimersByTimeAsync(0);
   expect(sent.map(([name]) => name)).toEqual(['watch', 'act', 'watch', 'sit', 'act']);
 });
 
 test('a state never replaces a newer one that arrived in the same packet', async () => {
-  const line = open();
+  const connection = open();
   const shown: unknown[] = [];
   const show = (state: unknown) => shown.push((state as { turnNo: number }).turnNo);
-  line.on('state', show);
+  connection.on('state', show);
   const follow = async (request: string) => {
-    const answer = await line.ask<{ state: unknown }>(request, { id: 's1' });
+    const answer = await connection.ask<{ state: unknown }>(request, { id: 's1' });
     if (answer.ok) show(answer.state);
   };
   void follow('watch');
@@ -166,13 +166,13 @@ test('a state never replaces a newer one that arrived in the same packet', async
 });
 
 test('a table list never replaces a newer one that arrived in the same packet', async () => {
-  const line = openConnection<Events & { lobby: number[] }>('sah', { pushes: ['lobby'] });
+  const connection = openConnection<Events & { lobby: number[] }>('sah', { pushes: ['lobby'] });
   let shown: number[] = [];
   const show = (tables: number[]) => {
     shown = tables;
   };
-  line.on('lobby', show);
-  void line.ask<{ tables: number[] }>('lobby').then(list => list.ok && show(list.tables));
+  connection.on('lobby', show);
+  void connection.ask<{ tables: number[] }>('lobby').then(list => list.ok && show(list.tables));
   await vi.advanceTimersByTimeAsync(0);
   sent[0][2](null, { ok: true, tables: [1] });
   tell('lobby', [1, 2]);
@@ -181,15 +181,15 @@ test('a table list never replaces a newer one that arrived in the same packet', 
 });
 
 test('an action is discarded if the page stays disconnected', async () => {
-  const line = open();
-  line.sendNow('act', { action: 'fold' });
-  line.send('sitout');
+  const connection = open();
+  connection.sendNow('act', { action: 'fold' });
+  connection.send('sitout');
   await vi.advanceTimersByTimeAsync(2400);
   expect(socket.sendBuffer).toHaveLength(2);
   expect(toast).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(100);
   expect(socket.sendBuffer).toEqual([{ data: ['sitout'] }]);
-  expect(toast).toHaveBeenCalledWith(NO_LINE, 3000);
+  expect(toast).toHaveBeenCalledWith(DISCONNECTED, 3000);
 });
 
 test.each(['connect_error', 'disconnect'])(
@@ -210,11 +210,11 @@ test.each(['connect_error', 'disconnect'])(
 );
 
 test('watches the table again after reconnecting, and reports if it no longer exists', async () => {
-  const line = open();
+  const connection = open();
   const states: unknown[] = [];
-  line.on('state', state => states.push(state));
-  const refused = line.ask('sit', { id: 'sh2' });
-  const taken = line.ask('sit', { id: 'sh1' });
+  connection.on('state', state => states.push(state));
+  const refused = connection.ask('sit', { id: 'sh2' });
+  const taken = connection.ask('sit', { id: 'sh1' });
   await vi.advanceTimersByTimeAsync(0);
   sent[0][2](null, { ok: false });
   sent[1][2](null, { ok: true });
@@ -228,7 +228,7 @@ test('watches the table again after reconnecting, and reports if it no longer ex
   expect(states).toEqual([{ id: 'sh1', ev: [] }]);
 
   const gone = vi.fn();
-  line.on('gone', gone);
+  connection.on('gone', gone);
   tell('connect');
   await vi.advanceTimersByTimeAsync(0);
   tell('disconnect');
@@ -241,9 +241,9 @@ test('watches the table again after reconnecting, and reports if it no longer ex
   await vi.advanceTimersByTimeAsync(0);
   expect(gone).toHaveBeenCalledWith('Masa nu există.');
 
-  void line.ask('watch', { id: 'sh1' });
+  void connection.ask('watch', { id: 'sh1' });
   tell('connect');
-  void line.ask('watch', { id: 'sh2' });
+  void connection.ask('watch', { id: 'sh2' });
   await vi.advanceTimersByTimeAsync(0);
   sent[7][2](null, { ok: false, error: 'Masa nu există.' });
   await vi.advanceTimersByTimeAsync(0);

@@ -9,8 +9,8 @@ import { showCredit } from './credit.ts';
 import type { Emitter } from './emitter.ts';
 
 /** The tables of a game, as listed by the game server or by the demo mode. */
-export interface TableList<Line> {
-  tables: Line[];
+export interface TableList<Row> {
+  tables: Row[];
   /** The table where the player has a seat. */
   seatedAt: TableId | null;
   credit?: number;
@@ -36,8 +36,8 @@ function show(tables: HTMLElement, cards: Element[]): void {
   });
 }
 
-interface ListOptions<Line, List extends TableList<Line>> {
-  on: Emitter<{ online: boolean; lobby: { tables: Line[] } }>['on'];
+interface ListOptions<Row, List extends TableList<Row>> {
+  on: Emitter<{ online: boolean; lobby: { tables: Row[] } }>['on'];
   read(): Promise<Answer<List>>;
   /**
    * Reads the list of friends. The tables are shown without waiting for it, and redrawn afterwards.
@@ -64,7 +64,7 @@ interface ListOptions<Line, List extends TableList<Line>> {
 }
 
 /** Creates the window that lists a game's tables. */
-export function listWindow<Line, List extends TableList<Line>>(options: ListOptions<Line, List>) {
+export function listWindow<Row, List extends TableList<Row>>(options: ListOptions<Row, List>) {
   const overlay = need('lobby');
   const tables = need('tables');
   makeInertWhileShown(overlay, options.free);

@@ -22,8 +22,8 @@ export function inviteOnWhatsApp(): void {
   const code =
     user?.guest === false && user.id ? ` ${translated('Codul meu de prieten')}: ${user.id}.` : '';
   const link = VeskProfile.inviteLink();
-  const call = `${translated('Hai să jucăm')} ${game} ${translated('pe Veskora!')}`;
-  openOutside(whatsApp(`${call}${code} ${link}`));
+  const text = `${translated('Hai să jucăm')} ${game} ${translated('pe Veskora!')}`;
+  openOutside(whatsApp(`${text}${code} ${link}`));
 }
 
 let hide: (() => void) | undefined;

@@ -15,11 +15,11 @@ function stateText({ state, left, entrants, level, final }: Standings): string {
 }
 
 function draw(standings: Standings | undefined): void {
-  const said = standings
+  const subtitle = standings
     ? `${standings.name} · ${stateText(standings)} · fond ${fmt(standings.pool)}`
     : 'Nu e niciun turneu acum.';
   need('tbTitle').textContent = standings?.state === 'done' ? 'REZULTATE' : 'CLASAMENT LIVE';
-  need('tbSub').textContent = said;
+  need('tbSub').textContent = subtitle;
   need('tbPrizes').replaceChildren(...(standings ? [prizeBadges(standings.prizes)] : []));
   need('tbList').replaceChildren(...(standings ? [standingsTable(standings.rows, HEADINGS)] : []));
 }

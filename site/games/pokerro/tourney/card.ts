@@ -34,7 +34,11 @@ export function tourneyCard({ ask, toTable, toBoard }: CardOptions) {
   let host: HTMLElement | undefined;
   let info: EveningInfo | undefined;
 
-  async function send(request: 'register' | 'unregister', said: string, button: HTMLButtonElement) {
+  async function send(
+    request: 'register' | 'unregister',
+    message: string,
+    button: HTMLButtonElement,
+  ) {
     button.disabled = true;
     const reply = await ask(request);
     button.disabled = false;
@@ -42,7 +46,7 @@ export function tourneyCard({ ask, toTable, toBoard }: CardOptions) {
     if (typeof reply.credit === 'number') VeskProfile.takeCredit(reply.credit);
     showCredit();
     take(reply);
-    toast(said, 3200);
+    toast(message, 3200);
   }
   const register = (button: HTMLButtonElement): void =>
     void send('register', 'Te-ai înscris! Te ducem la masă când începe turneul.', button);

@@ -188,8 +188,8 @@ export function tourneyMode(screen: PokerScreen): void {
   connection.on('state', state => {
     if (playing()) screen.show(state);
   });
-  connection.on('chat', said => net.emit('chat', said));
-  connection.on('chatHistory', lines => net.emit('chatHistory', lines));
+  connection.on('chat', message => net.emit('chat', message));
+  connection.on('chatHistory', messages => net.emit('chatHistory', messages));
 
   connection.on('tStart', async ({ name, back }) => {
     if (playing() || opening) return;

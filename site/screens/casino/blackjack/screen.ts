@@ -34,7 +34,7 @@ const LIST_CONTENT: ListContent<BlackjackRow> = {
   demoNote: 'Mod demo: joci singur, pe acest dispozitiv. Verde = locuri ocupate.',
   title: ({ name }) => name.replace(/\s*(#\s*\d+|· Masa \d+)$/, ''),
   stakes: ({ minBet, maxBet }) => [`${fmt(minBet)} – ${fmt(maxBet)}`, 'PARIU PE MÂNĂ'],
-  facts: line => [el('p', {}, 'Blackjack plătește 3:2'), seatDots(line)],
+  details: row => [el('p', {}, 'Blackjack plătește 3:2'), seatDots(row)],
   decorate: (card, { seq }) => card.prepend(el('small', { class: 'label' }, `Masa ${seq || 1}`)),
 };
 

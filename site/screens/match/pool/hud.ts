@@ -92,8 +92,8 @@ export function poolHud<V extends PoolView, E extends PoolEvent>(game: PoolGame<
       setText(need('sTurnTxt'), turnText(S, turn));
       setText(need('sStake'), fmt(S.stake));
       setText(need('sPot'), fmt(S.stake * S.seatsN));
-      const call = 'E rândul tău! Fă zoom pe masă ca să lovești';
-      setText(need('zHint'), turn ? call : 'Fă zoom pe masă ca să vezi jocul');
+      const text = 'E rândul tău! Fă zoom pe masă ca să lovești';
+      setText(need('zHint'), turn ? text : 'Fă zoom pe masă ca să vezi jocul');
       need<HTMLButtonElement>('btnHit').disabled = !now.mine;
       setText(need('bMsg'), message(S, now));
       need('bMsg').classList.toggle('mine', now.mine);

@@ -110,8 +110,8 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
       showExact();
       const lying = replay.balls();
       if (rolled && lying) set.settle(rolled, lying, performance.now());
-      const told = event && S && game.shotNotice(event, S);
-      if (told) ui?.toast(...told);
+      const notice = event && S && game.shotNotice(event, S);
+      if (notice) ui?.toast(...notice);
       shotControls.prepare(S?.game?.turn === S?.me);
       draw();
     });

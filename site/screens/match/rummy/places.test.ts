@@ -1,5 +1,12 @@
 import { expect, test } from 'vitest';
-import { arrangeGroups, emptyRack, groupTiles, keep, moveTile, type Places } from './places.ts';
+import {
+  arrangeGroups,
+  emptyRack,
+  groupTiles,
+  moveTile,
+  type Places,
+  updateRack,
+} from './places.ts';
 
 /**
  * Converts a rack written as text: letters are tiles, dots are empty places, a slash separates the
@@ -26,14 +33,14 @@ test.each([
 
 test('new tiles take the first free places, all others stay where the player put them', () => {
   const hand = [...'abcxy'].map(c => c.charCodeAt(0));
-  expect(write(keep(read('.b.q./a...c'), hand, 5))).toBe('xby../a...c');
+  expect(write(updateRack(read('.b.q./a...c'), hand, 5))).toBe('xby../a...c');
 });
 
 test('a rack with more tiles than places gets more columns and loses no tile', () => {
   const hand = Array.from({ length: 13 }, (_, i) => 97 + i);
-  const grown = keep(read('ab.../c....'), hand, 5);
+  const grown = updateRack(read('ab.../c....'), hand, 5);
   expect(write(grown)).toBe('abdefgh/cijklm.');
-  expect(write(keep(grown, [97, 99, 104], 5))).toBe('ah.../c....');
+  expect(write(updateRack(grown, [97, 99, 104], 5))).toBe('ah.../c....');
 });
 
 test.each([

@@ -7,7 +7,7 @@ export const emptyRack = (columns: number): Places => Array(2 * columns).fill(nu
  * Updates a rack to the current hand: tiles that left it leave a gap, new tiles take the first free
  * places.
  */
-export function keep(places: Places, hand: readonly number[], columns: number): Places {
+export function updateRack(places: Places, hand: readonly number[], columns: number): Places {
   const wide = Math.max(columns, Math.ceil(hand.length / 2));
   const kept = widen(places, wide).map(tile => (hand.includes(tile ?? -1) ? tile : null));
   for (const tile of hand) {

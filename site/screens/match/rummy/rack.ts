@@ -3,7 +3,7 @@ import { el } from '../../../base/dom.ts';
 import { rovingFocus } from '../../../base/roving-focus.ts';
 import { DRAG_THRESHOLD, middle, stageScale } from '../../../base/stage.ts';
 import { arrive, type Point, travelled } from './flight.ts';
-import { arrangeGroups, emptyRack, keep, moveTile, type Places } from './places.ts';
+import { arrangeGroups, emptyRack, moveTile, type Places, updateRack } from './places.ts';
 import { type Looks, showTile } from './tile.ts';
 
 /** Positions of the places on a rack, in points from its top-left corner. */
@@ -192,7 +192,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     /** Draws the hand. New tiles fly in from the point `from` on the stage. */
     show(next: Shown, from?: Point): void {
       shown = next;
-      places = keep(places, next.hand, shelves.columns);
+      places = updateRack(places, next.hand, shelves.columns);
       if (held && !next.hand.includes(held.tile)) endDrag(false);
       for (const [tile, button] of buttons) {
         if (next.hand.includes(tile)) continue;

@@ -18,7 +18,7 @@ interface Options<S> {
   fan: Parameters<typeof fan>[1];
   counts(S: S): readonly number[] | undefined;
   line(seat: number, S: S): string;
-  dress?(plate: Plate, seat: number, S: S): void;
+  decorate?(plate: Plate, seat: number, S: S): void;
 }
 
 /**
@@ -47,7 +47,7 @@ export function sheddingSeats<S extends AnyState>({ own, fan: look, ...game }: O
     decorate(plate, seat, S) {
       const count = S.seats[seat] && seat !== S.me ? game.counts(S)?.[seat] : 0;
       showFan(plate, count ?? 0);
-      game.dress?.(plate, seat, S);
+      game.decorate?.(plate, seat, S);
     },
   });
 

@@ -24,13 +24,13 @@ interface TrickGame<S extends TrickState, E extends { t: string }> {
   /** Romanian verb for playing a trump, used in the hint for players who can't follow suit. */
   trumpVerb: string;
   line?(seat: number, S: S): string;
-  dress(plate: Plate, seat: number, S: S): void;
+  decorate(plate: Plate, seat: number, S: S): void;
   /** Whether the trick counts for the viewer if this seat has won it; a sound then plays. */
   countsForViewer(seat: number, S: S): boolean;
   /** Returns the text above the player's hand, or undefined for the standard text. */
   message?(S: S, ui: TrickUi): string | undefined;
   /** Handles events that only this game has. */
-  hear(event: E, news: EventContext<S, E>): void;
+  handleEvent(event: E, context: EventContext<S, E>): void;
   /** Draws the panels, the score sheet and anything else that only this game has. */
   draw(S: S | undefined, ui: TrickUi | undefined, reading: boolean): void;
 }
@@ -68,7 +68,7 @@ export function trickScreen<S extends TrickState, E extends { t: string }>(game:
       return [x - PLATE.x, y - PLATE.y];
     },
     line: game.line,
-    decorate: game.dress,
+    decorate: game.decorate,
   });
   const area = trickArea({
     host: need('wTrick'),
@@ -126,7 +126,7 @@ export function trickScreen<S extends TrickState, E extends { t: string }>(game:
     game.draw(S, ui, area.busy());
   };
 
-  const hear = (event: TrickEvent, next: S, handle: TrickUi) => {
+  const handleTrickEvent = (event: TrickEvent, next: S, handle: TrickUi) => {
     if (event.t === 'start') {
       area.clear();
       hand.deal();
@@ -169,8 +169,8 @@ export function trickScreen<S extends TrickState, E extends { t: string }>(game:
           // The start of a match already plays the same sound.
           if (!events.some(({ t }) => t === 'start')) handle.play('deal');
         }
-        hear(event as unknown as TrickEvent, next, handle);
-        game.hear(event, { S: next, ui: handle, events, reading: area.busy(), say });
+        handleTrickEvent(event as unknown as TrickEvent, next, handle);
+        game.handleEvent(event, { S: next, ui: handle, events, reading: area.busy(), say });
       }
       seats.show(next, handle);
       draw();

@@ -16,10 +16,10 @@ interface TouchActions {
  * shows the bet nearest to it. The finger can slide on to another bet; lifting it places the bet.
  * This works only where the styles let the board, not its buttons, receive the touches.
  */
-export function fingerBets(
+export function touchBets(
   board: HTMLElement,
   { cells, spots }: Layout,
-  hands: TouchActions,
+  actions: TouchActions,
 ): void {
   const number = cells.find(({ key }) => key === 'n:1') ?? cells[0];
   let held: string | undefined;
@@ -47,7 +47,7 @@ export function fingerBets(
   const show = (key?: string): void => {
     if (key === held) return;
     held = key;
-    hands.point(key);
+    actions.point(key);
   };
   board.addEventListener('pointerdown', event => {
     if (event.target === board) show(under(event));
@@ -56,7 +56,7 @@ export function fingerBets(
     if (held) show(under(event));
   });
   board.addEventListener('pointerup', () => {
-    if (held) hands.place(held);
+    if (held) actions.place(held);
     show();
   });
   board.addEventListener('pointercancel', () => show());
@@ -66,6 +66,6 @@ export function fingerBets(
   });
   board.addEventListener('contextmenu', event => {
     event.preventDefault();
-    if (held && hands.takeBack(held)) show();
+    if (held && actions.takeBack(held)) show();
   });
 }

@@ -1,12 +1,12 @@
 import type { Store } from './store.ts';
 
 /** A key-value store for single values, such as the settings. */
-export interface Facts {
+export interface KeyValues {
   read(name: string): unknown;
   write(name: string, value: unknown): void;
 }
 
-export function openFacts(store: Store): Facts {
+export function openKeyValues(store: Store): KeyValues {
   return {
     read(name) {
       const row = store.get<{ value: string }>('SELECT value FROM facts WHERE name = ?', name);

@@ -10,11 +10,11 @@ const REMINDERS = [5, 30];
 
 /** Names under which the registrations of each tournament are saved. */
 export const EVENING = 'evening';
-export const keptOf = ({ game }: Cup): string => `knockout-${game}`;
-const ALL = [EVENING, ...cups.map(keptOf)];
+export const storageKeyOf = ({ game }: Cup): string => `knockout-${game}`;
+const ALL = [EVENING, ...cups.map(storageKeyOf)];
 
 /** A tournament and its registrations. */
-export interface Opening {
+export interface ScheduledTourney {
   state: 'reg' | 'run' | 'done';
   startAt: number;
   registration: Registration;
@@ -24,8 +24,8 @@ export interface DeskOptions {
   /** The id of the tournament's own page, also used in the catalogue and the ledger. */
   page: string;
   /** The name under which the registrations are saved, so that they survive a restart. */
-  kept: string;
-  current(): Opening;
+  storageKey: string;
+  current(): ScheduledTourney;
   terms(): { name: string; fee: number; fillBots: boolean; namedPct: number };
   enabled(): boolean;
   /** Returns the first start after this time. */
@@ -40,21 +40,22 @@ export interface DeskOptions {
 
 interface SavedRegistrations {
   name: string;
-  state: Opening['state'];
+  state: ScheduledTourney['state'];
   startAt: number;
   people: (Partial<SeatPosition> & { uid: number; fee?: number })[];
 }
 
 /** Manages the registrations for a tournament and their entry fees. */
-export function openDesk(room: Room, options: DeskOptions) {
+export function openRegistrationDesk(room: Room, options: DeskOptions) {
   const { services } = room;
-  const { page, kept, current, terms, enabled, changed } = options;
+  const { page, storageKey, current, terms, enabled, changed } = options;
   const bank = room.bank('', page);
   const fees = new Map<number, number>();
   /** The time at which the last reminder was due. */
   let reminded = 0;
 
-  const read = (name: string) => (services.facts.read(name) ?? {}) as Partial<SavedRegistrations>;
+  const read = (name: string) =>
+    (services.keyValues.read(name) ?? {}) as Partial<SavedRegistrations>;
 
   /**
    * Saves the registrations. When the portal restarts, it refunds all fees, and `restore` takes
@@ -66,7 +67,12 @@ export function openDesk(room: Room, options: DeskOptions) {
       .people()
       .map(uid => ({ uid, fee: fees.get(uid), ...registration.find(uid) }));
     const { name } = terms();
-    services.facts.write(kept, { name, state, startAt, people } satisfies SavedRegistrations);
+    services.keyValues.write(storageKey, {
+      name,
+      state,
+      startAt,
+      people,
+    } satisfies SavedRegistrations);
   }
 
   /**
@@ -108,7 +114,7 @@ export function openDesk(room: Room, options: DeskOptions) {
    */
   function checkHour(player: number): void {
     const { startAt } = current();
-    const others = ALL.filter(name => name !== kept).map(read);
+    const others = ALL.filter(name => name !== storageKey).map(read);
     const other = others.find(
       ({ state, people = [], ...tourney }) =>
         state === 'reg' && tourney.startAt === startAt && people.some(({ uid }) => uid === player),
@@ -116,7 +122,7 @@ export function openDesk(room: Room, options: DeskOptions) {
     if (other) throw new Refusal(`Ești înscris la ${other.name}, care începe la aceeași oră.`);
   }
 
-  function wish(data: Record<string, unknown>): SeatPosition | undefined {
+  function chosenSeat(data: Record<string, unknown>): SeatPosition | undefined {
     if (data.table === undefined && data.seat === undefined) return undefined;
     const { seats } = current().registration;
     const table = whole(data.table, 0, seats.length - 1);
@@ -138,7 +144,7 @@ export function openDesk(room: Room, options: DeskOptions) {
      * possible; their fees have been refunded.
      */
     restore(): number[] {
-      const { state, startAt = 0, people = [] } = read(kept);
+      const { state, startAt = 0, people = [] } = read(storageKey);
       const { registration } = current();
       if (state === 'reg' && isStillDue(startAt) && enabled()) {
         current().startAt = startAt;
@@ -157,7 +163,7 @@ export function openDesk(room: Room, options: DeskOptions) {
       if (!enabled()) throw new Refusal('Turneele sunt oprite acum.');
       room.checkOpen(page);
       const { registration } = current();
-      const wanted = wish(data);
+      const wanted = chosenSeat(data);
       const held = registration.find(player);
       if (held && !wanted) return answer(player);
       if (!held) checkHour(player);
@@ -241,7 +247,7 @@ export function openDesk(room: Room, options: DeskOptions) {
     payOut(people: { uid: number; prize: number }[]): void {
       for (const { uid, prize } of people) bank.pay(uid, prize);
       fees.clear();
-      services.facts.write(kept, null);
+      services.keyValues.write(storageKey, null);
     },
   };
 }
