@@ -132,8 +132,8 @@ export function septicaRoScreen() {
       shown = [...(view?.table ?? [])];
       table.show(shown, originOf);
     }
-    const cuts = view?.table.length ? view.cutters : [];
-    const marks = { turn: mine !== null, playable: mine?.playable ?? [], cuts };
+    const winning = view?.table.length ? view.cutters : [];
+    const marks = { turn: mine !== null, playable: mine?.playable ?? [], winning };
     hand.show(view?.hand ?? [], marks, middle(stock));
 
     setText(need('deckN'), view?.deck ?? 32);
