@@ -16,7 +16,7 @@ function smallSite(): string {
   return site;
 }
 
-test('pages open at their short addresses, and game pages where their relative links work', async () => {
+test('short addresses open their pages, with a redirect where relative links would break', async () => {
   const portal = await openPortal({ site: smallSite() });
   const open = async (path: string) => {
     const reply = await fetch(portal.url + path);

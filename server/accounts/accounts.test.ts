@@ -143,7 +143,7 @@ test('several accounts made on the same device bring the inviter only one bonus'
   expect(await host.get('/api/referrals')).toMatchObject({ joined: 3, paid: 1 });
 });
 
-test('deleting an account and making another brings the inviter no second bonus, and removes the name', async () => {
+test("deleting an account removes its name from the inviter's bonuses, and a new account brings no second bonus", async () => {
   const host = await newClient(url);
   const visit = async (device: string, email: string) => {
     const friend = await newClient(url, device);

@@ -66,7 +66,7 @@ test.each([
   expect(await answer()).toMatch('200 OK');
 });
 
-test('too many connections from many addresses close each other, but not those of players', async () => {
+test('when many addresses open too many connections, the oldest are closed, but not those of players', async () => {
   open(MOST / 2, UPGRADE);
   await eventually(() => expect(players).toBe(MOST / 2));
   const cuts = Array.from({ length: 8 }, (_, i) => {

@@ -56,11 +56,11 @@ test('a flood of requests from one address is answered completely, without delay
 
 test.each([
   [
-    'at once',
+    'both sent together',
     (connection: { write(text: string): unknown }, text: string) => connection.write(text + text),
   ],
   [
-    'one after the other',
+    'the second before the first is answered',
     (connection: { write(text: string): unknown }, text: string) => {
       connection.write(text);
       setTimeout(() => connection.write(text), 1);
