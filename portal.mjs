@@ -86,7 +86,7 @@ function build() {
   mark('dist/.built', state);
 }
 
-/** Exit code of the server when it can't write to the data folder (EX_TEMPFAIL). */
+/** Exit code of the server after a disk error, such as a full disk (EX_TEMPFAIL). */
 const TRY_AGAIN = 75;
 const PAUSE_MS = 5000;
 

@@ -6,8 +6,8 @@ const envPrefix = ['HOST_SITE', 'APP_SERVER'];
 
 /**
  * Bundles modules that several pages use into a few files: the first for all pages, the others for
- * one kind of game each. Loading some unused code is faster than loading many small files. Except
- * for those of all pages, styles aren't shared, because their order differs from page to page.
+ * one kind of game each. Loading some unused code is faster than loading many small files. The
+ * styles of screens and games are left out, because each page gets its own copy of them.
  */
 const sharedFiles = [
   {

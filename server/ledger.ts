@@ -205,7 +205,7 @@ export function openLedger({ store, players, now, settings, changed }: Options):
           return true;
         }),
       pay(player, won) {
-        // A player without an open stake may have deleted the account since the round began.
+        // A player who has no open stake may delete the account before the round ends.
         if (!players.find(player)) return;
         change(player, account => {
           account.prof.credit += won;

@@ -10,8 +10,9 @@ import { eveningSpace } from './tourneys/evening/space.ts';
 import { knockoutSpace } from './tourneys/space.ts';
 
 /**
- * All realtime namespaces by name, with the functions that open them. Match games and poker rooms
- * are taken from their own lists. Slots and single-player casino games need no namespace.
+ * The realtime namespaces for tables and tournaments by name, with the functions that open them.
+ * Match games and poker rooms are taken from their own lists. Slots and single-player casino games
+ * need no namespace.
  */
 export const spaces: Record<string, OpenSpace> = {
   ...Object.fromEntries(

@@ -29,8 +29,8 @@ export function openSettings(keyValues: KeyValues): SavedSettings {
   const stored = readSettings(record(keyValues.read('settings.json')));
   let owners = stored.used;
   // After an update of the portal, the stored copy of settings.json may contain values that are no
-  // longer valid. They are removed here: the copy then differs from the file, so the file is read
-  // again and its errors are logged.
+  // longer valid. They are removed here: the copy then differs from the file, so the file is
+  // checked again and its errors are logged.
   if (stored.faults.length > 0) keyValues.write('settings.json', owners);
   const read = (): PortalSettings => VeskRules.merge(readSettings(overlay(saved, owners)).used);
   let all = read();

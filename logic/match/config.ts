@@ -3,8 +3,8 @@ import { matches } from '../games.ts';
 import { oneOf, within } from './facts.ts';
 import type { TableConfig } from './game.ts';
 
-// Converts a game's section of the settings into table configurations. Administrators enter these
-// values, so numbers may be strings or missing.
+// Converts a game's section of the settings into table configurations. Values may be missing, and
+// numbers may be given as text.
 
 export interface MatchTableConfig extends TableConfig {
   /** Id of the settings entry from which the table was created. */

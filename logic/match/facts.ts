@@ -13,7 +13,10 @@ export interface MatchFacts {
   variant?: string;
   /** Minimum, maximum and default number of seats. */
   seats: [min: number, max: number, usual: number];
-  /** Lengths that a match can have (in points, hands or rounds); the first is the default. */
+  /**
+   * Lengths that a match can have (in points, hands, rounds or questions); the first is the
+   * default.
+   */
   points?: number[];
   /** The game's own options, with the values that they have at the tables of all other games. */
   ownDefaults?: Partial<GameOptions>;

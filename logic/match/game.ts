@@ -94,7 +94,7 @@ export interface Game<G, View, Event, Act extends Action = Action> {
   drain(g: G): Event[];
   /**
    * Returns how much time the current player has. Called whenever the countdown starts: at the
-   * start of the match and after each action.
+   * start of the match, after each action, and when a player leaves.
    */
   turnMs?(g: G, cfg: GameConfig): number;
   botDelay?(g: G): number;

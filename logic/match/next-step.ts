@@ -88,7 +88,7 @@ function stepInMatch(table: MatchTable, was?: NextStep): NextStep | undefined {
 
 /**
  * Returns the thinking time of a computer player; much shorter when all human players have been
- * away for too long.
+ * absent for too long and nobody is waiting for a seat.
  */
 function thinkingMs(table: MatchTable): number {
   const usual = table.G.botDelay?.(table.g) ?? 900 + randomInt(700, table.h.rnd);

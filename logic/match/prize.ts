@@ -12,7 +12,7 @@ export interface Prize {
 /** Returns the pot after deducting the rake, the share that the house keeps. */
 export function afterRake(pot: number, rake: number): number {
   const kept = Math.min(Math.max(rake || 0, 0), MAX_RAKE);
-  // Floating-point errors can put a whole number just below itself, so a tiny amount is added
+  // Floating-point errors can make a whole number slightly too small, so a tiny amount is added
   // before rounding down.
   return Math.floor(pot * (1 - kept) + 1e-6);
 }

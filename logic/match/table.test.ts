@@ -428,7 +428,8 @@ test('a match starts only when all players are present or their timeout has pass
   await pass(40_000);
   expect(t.view('a')).toMatchObject({ phase: 'waiting', seats: [{}, { away: 'coming' }] });
   t.back('b');
-  // After a long way to the table, a short disconnection must not cost the player the seat.
+  // The player took 40 seconds to reach the table. A short disconnection after that must not cost
+  // the seat.
   t.away('b');
   await pass(1000);
   t.back('b');

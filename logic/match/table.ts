@@ -70,7 +70,7 @@ export interface TableView<View> {
   stake: number;
   seatsN: number;
   rake: number;
-  /** Length of the match in points, hands or rounds, if the table sets it. */
+  /** Length of the match in points, hands, rounds or questions, if the table sets it. */
   points?: number;
   phase: Phase;
   round: number;

@@ -3,7 +3,10 @@ import type { Store } from '../base/store.ts';
 import { condensePlayer } from '../cleanup.ts';
 import type { Services } from '../services.ts';
 
-/** Permanently deletes the account and everything that belongs to it. */
+/**
+ * Permanently deletes the account and its data. If its inviter got a bonus, hashes remain, so that
+ * a new account of the same person doesn't bring a second one.
+ */
 export async function deleteAccount(services: Services, player: number): Promise<void> {
   const { store, live, mail, push, notices } = services;
   const checkIdle = (): void => {

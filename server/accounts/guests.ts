@@ -45,8 +45,8 @@ export function registerGuest(
 }
 
 /**
- * Pays the registration bonus, and a bonus to the player who sent the invitation. Returns the
- * registration bonus, or 0 if it was already paid.
+ * Pays the registration bonus and, if it is due, the bonus for the player who sent the invitation.
+ * Returns the registration bonus, or 0 if it was already paid.
  */
 export function rewardAccount(services: Services, player: number): number {
   const { store, ledger, settings } = services;

@@ -2,7 +2,10 @@ import { join } from 'node:path';
 import { openOutbox } from '../base/outbox.ts';
 import { DAY } from '../base/week.ts';
 
-/** E-mails are deleted after this time. No link in them is valid for longer. */
+/**
+ * E-mails older than this are deleted when the next one is saved. No link in them is valid for
+ * longer.
+ */
 const KEPT_MS = 7 * DAY;
 
 export interface Mail {

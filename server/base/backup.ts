@@ -15,8 +15,9 @@ const configFiles = (folder: string): string[] =>
   readdirSync(folder).filter(name => name.endsWith('.json'));
 
 /**
- * Keeps a complete copy of the data in the `backup` folder. Unlike the live data file, it can be
- * copied at any time. It is renewed every hour, and whenever it is missing.
+ * Keeps a copy of the database and the configuration files in the `backup` folder. Unlike the live
+ * database file, this copy can be copied at any time. It is renewed every hour, and whenever it is
+ * missing.
  */
 export function keepBackup(folder: string, store: Store): { close(): Promise<void> } {
   const backup = join(folder, BACKUP);

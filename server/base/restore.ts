@@ -20,7 +20,8 @@ export const ROLLBACK_MODE = 1;
 
 /**
  * Prepares the data folder for opening, for example after a crash: restores a missing data file
- * from the backup, and deletes journals and logs that don't belong to the data file.
+ * from the backup, and deletes the rollback journal, and the write-ahead log if it belongs to
+ * another data file.
  */
 export function prepareDataFile(folder: string): void {
   const file = join(folder, DATA_FILE);

@@ -160,7 +160,7 @@ export function openStore(folder: string): Store {
   };
 }
 
-/** Throws if a value has another type, because the driver would end the whole process. */
+/** Throws if a value isn't of type `Value`: the driver would end the whole process. */
 function checked(values: Value[]): Value[] {
   for (const value of values) {
     if (value !== null && typeof value !== 'string' && typeof value !== 'number') {

@@ -57,7 +57,8 @@ export function openDoor(app: FastifyInstance, services: Services, clock: Clock)
 
   const on = (name: string, act: (body: Record<string, unknown>) => unknown): void => {
     app.post(`/door/${name}`, async request => {
-      // Browsers send JSON from another site only after a preflight request, which is refused here.
+      // A page of another site can send JSON only after a preflight request, and the server allows
+      // none for these endpoints.
       const json = request.headers['content-type']?.startsWith('application/json');
       if (!json || !isFromHere(request)) {
         throw new Refusal('Ușa este închisă.', 403);

@@ -55,8 +55,8 @@ test('video poker: all players share one jackpot, and it is paid once', async ()
   const [ana, dan] = [await newClient(portal.url), await newClient(portal.url)];
   const other = await dan.connect('vpoker');
   await dan.post('/api/vpoker/deal', { bet: 5 });
-  // These random numbers shuffle the royal flush in spades (cards 8 to 12) to the top, and leave
-  // the other cards in order.
+  // These random numbers swap the royal flush in spades (cards 8 to 12) with the first five cards
+  // of the deck.
   let place = 53;
   chance = () => {
     place--;

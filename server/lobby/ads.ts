@@ -5,7 +5,7 @@ import type { Api } from '../web/api.ts';
 import { type Pages, pageOf } from '../web/pages.ts';
 
 /**
- * Serves the portal's own ads and counts their views and clicks. Each page chooses which ones to
+ * Serves the configured ads and counts their views and clicks. Each page chooses which ones to
  * show.
  */
 export function adCalls(api: Api, pages: Pages, services: Services): void {

@@ -24,7 +24,7 @@ interface ConnectionGroup {
    * first.
    */
   all: Map<Socket, IncomingMessage | undefined>;
-  /** Realtime connections of signed-in players, moved here from `all`. */
+  /** Realtime connections of signed-in players. `chooseToClose` moves them here from `all`. */
   players: Set<Socket>;
 }
 

@@ -1,7 +1,8 @@
 import type { FastifyInstance } from 'fastify';
 import { record } from '../../logic/base/input.ts';
 
-// Small pages that players open from an e-mail, from an information link or during a sign-in.
+// Small pages outside the games, such as those that players open from an e-mail or during a
+// sign-in.
 
 interface PageRequest {
   query: Record<string, unknown>;

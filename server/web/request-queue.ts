@@ -14,9 +14,9 @@ const FREE_REQUESTS = 200;
 const REQUEST_BYTES = 50_000;
 const TURN_MS = 10;
 /**
- * Number of further requests that each IP address may have answered per turn. It rises up to
- * `MAX_PER_TURN` while the server keeps up with its work, and falls to `MIN_PER_TURN` when it
- * doesn't.
+ * Once an IP address has used up `FREE_REQUESTS`, only this many of its requests are answered per
+ * turn: up to `MAX_PER_TURN` while the server keeps up with its work, and down to `MIN_PER_TURN`
+ * while it is overloaded.
  */
 const MIN_PER_TURN = 8;
 const MAX_PER_TURN = 50;
@@ -25,7 +25,9 @@ const LATE_MS = 4;
 
 /** The requests from one IP address, which several clients may share. */
 interface AddressQueue {
-  /** Number of recent requests. It falls with each turn. */
+  /**
+   * Number of recent requests, with a large response counted as several. It falls with each turn.
+   */
   owes: number;
   /** Requests that are still in the queue, by visitor. */
   waiting: Map<string, (() => void)[]>;
