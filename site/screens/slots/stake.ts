@@ -8,16 +8,21 @@ import { theme } from './theme.ts';
 
 const cap = (): number => VeskProfile.maxBet();
 
-export const maxLines = (): number => Math.max(1, Math.min(MAX_LINES, cap()));
+export const maxLines = (): number =>
+  Math.max(1, Math.min(MAX_LINES, Math.floor(cap() / config.bets[0])));
 
 /** Returns the highest bet per line that the level allows for this number of lines. */
 export const bestBet = (lines: number): number =>
-  config.bets.findLast(bet => bet * lines <= cap()) ?? 1;
+  config.bets.findLast(bet => bet * lines <= cap()) ?? config.bets[0];
 
-/** Restores the lines and the bet that the player last chose in this game. */
+/**
+ * Restores the lines and the bet that the player last chose in this game. The settings may no longer
+ * offer that bet.
+ */
 export function restoreStake(): void {
   S.lines = Math.min(whole(player[`${theme.id}_lines`], 1) ?? MAX_LINES, MAX_LINES);
-  S.bet = whole(player[`${theme.id}_bet`], 1) ?? 1;
+  const [lowest] = config.bets;
+  S.bet = config.bets.find(bet => bet === player[`${theme.id}_bet`]) ?? lowest;
   limitStake();
 }
 
