@@ -4,7 +4,8 @@ import { extname } from 'node:path';
 import { build, type InlineConfig } from 'vite';
 import { compressTexts } from './site/pages/build/compress.ts';
 
-// Builds the pages, the game server, and all game rules as one module for other Node programs.
+// Builds the pages and the game server, and bundles all game rules into one module for other Node
+// programs.
 
 const SITE = 'dist/site';
 const NEXT = 'dist/next';

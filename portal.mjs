@@ -33,8 +33,9 @@ const marked = file => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 
 function install(folder = '.') {
   const at = join(folder, 'node_modules/.installed');
-  // `.package-lock.json` is npm's own list of installed packages. It changes when packages are
-  // removed.
+  // Returns a hash of the required packages and of the installed ones, which npm lists in
+  // `.package-lock.json`. If it has changed, for example because a package was removed, all
+  // packages are installed again.
   const state = () => {
     const lists = ['package-lock.json', 'node_modules/.package-lock.json'];
     const texts = lists.map(name => marked(join(folder, name)));

@@ -104,7 +104,10 @@ function checkNames(text: string): void {
   });
 }
 
-/** Returns the properties in the file, or an empty object if the file doesn't exist. */
+/**
+ * Returns the content of a file that must contain an object, or an empty object if the file doesn't
+ * exist.
+ */
 function fields(content: unknown): Record<string, unknown> {
   if (content !== null && record(content) !== content)
     throw new Error('The file must begin with { and end with }.');

@@ -19,7 +19,7 @@ function logTimes(): void {
 }
 
 /**
- * Runs the portal with the settings of the environment until the process receives a stop signal.
+ * Runs the portal, configured by environment variables, until the process receives a stop signal.
  */
 export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
   logTimes();

@@ -10,9 +10,9 @@ import { eveningSpace } from './tourneys/evening/space.ts';
 import { knockoutSpace } from './tourneys/space.ts';
 
 /**
- * The realtime namespaces for tables and tournaments by name, with the functions that open them.
- * Match games and poker rooms are taken from their own lists. Slots and single-player casino games
- * need no namespace.
+ * All realtime namespaces by name, with the functions that open them: one for each match game, each
+ * poker room, each casino game with shared tables, and each kind of tournament. Slots and
+ * single-player casino games need none.
  */
 export const spaces: Record<string, OpenSpace> = {
   ...Object.fromEntries(

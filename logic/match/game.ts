@@ -68,9 +68,9 @@ export interface TableConfig extends Partial<GameOptions> {
 }
 
 /**
- * The rules of one game; `G` is the plain record with its state. `act` receives unchecked input
- * from clients. The actions of computer players are typed, so a screen knows which ones exist. If a
- * host passes no random source, games use `Math.random`.
+ * The rules of one game. `G` is the type of a match's state, a plain record. `Act` is the type of
+ * the actions that the game's screen and computer players send; `act` has to check them, because
+ * clients may send anything. If a host passes no random source, games use `Math.random`.
  */
 export interface Game<G, View, Event, Act extends Action = Action> {
   id: string;
@@ -108,13 +108,16 @@ export interface Game<G, View, Event, Act extends Action = Action> {
    * so that the game doesn't wait for them.
    */
   setAbsent?(g: G, away: boolean[]): void;
-  /** The game uses turns only as a timer, so the table sends no "timeout" event. */
+  /**
+   * A turn is only the countdown to the game's next step, such as the next question or bingo ball,
+   * so the table sends no "timeout" event when it ends.
+   */
   quietTimeout?: boolean;
   /** The players only watch; the game needs no actions from them. */
   playsItself?: boolean;
   /**
    * Each player has a clock for the whole match. It keeps running while the player is disconnected,
-   * and the table makes no early move for the player.
+   * and the table doesn't act for the player before the time has run out.
    */
   ownClocks?: boolean;
   /**

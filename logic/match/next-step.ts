@@ -72,8 +72,8 @@ function stepInMatch(table: MatchTable, was?: NextStep): NextStep | undefined {
 
   // With more than two players, the table soon plays for an absent player, so that the others
   // needn't wait. In a two-player match it waits for the whole turn: the opponent shouldn't win
-  // just against automatic moves. Where a turn is only a timer (`quietTimeout`), it never ends
-  // early.
+  // just against automatic moves. Turns that are only countdowns to the next question or bingo ball
+  // (`quietTimeout`) aren't shortened either.
   const goesOn = seats.length > 2 || presence.isDeserted();
   const at =
     player.absence && goesOn && !G.quietTimeout && !G.ownClocks

@@ -233,7 +233,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
         return { ok: true };
       }
       if (this.phase !== 'playing') throw new Refusal('Partida nu a început.');
-      // In games that use turns only as a timer, clients can't send the action that ends a turn.
+      // If turns are only countdowns to the next question or bingo ball, clients can't send the
+      // action that ends a turn.
       if (this.G.quietTimeout && action?.type === this.G.auto(this.g, seat, this.h.rnd).type) {
         return refuse('Acțiune necunoscută.');
       }
@@ -628,8 +629,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     if (!reply.ok) reply = this.applyAction(seat, () => this.G.auto(this.g, seat, this.h.rnd));
     this.next();
     if (!reply.ok) return reply;
-    // In games that use turns only as a timer, a turn ends for all players when its time has run
-    // out.
+    // If turns are only countdowns to the next question or bingo ball, a turn ends for all players
+    // when its time has run out.
     if (this.G.quietTimeout) this.renewTurnNumbers(timed ? this.seats : []);
     else if (timed || this.G.current(this.g) !== seat) this.renewTurnNumbers([this.seats[seat]]);
     this.changed();

@@ -131,8 +131,8 @@ test('several accounts made on the same device bring the inviter only one bonus'
     ['other-phone', 'first@example.org'],
     ['other-phone', 'second@example.org'],
   ]) {
-    // The first friend uses the inviter's own device. The inviter has to register before that,
-    // because the device would otherwise open the inviter's guest account again.
+    // Registers the inviter first: until then, the inviter's device would open the inviter's guest
+    // account instead of creating the first friend's account.
     if (email === 'own@example.org') {
       await host.post('/api/auth/register', account('host@example.org'));
     }

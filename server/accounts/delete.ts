@@ -4,8 +4,9 @@ import { condensePlayer } from '../cleanup.ts';
 import type { Services } from '../services.ts';
 
 /**
- * Permanently deletes the account and its data. If its inviter got a bonus, hashes remain, so that
- * a new account of the same person doesn't bring a second one.
+ * Permanently deletes the account and its data. If another player got a bonus for inviting this
+ * one, hashes of this player's identity remain, so that a new account of the same person doesn't
+ * bring a second bonus.
  */
 export async function deleteAccount(services: Services, player: number): Promise<void> {
   const { store, live, mail, push, notices } = services;

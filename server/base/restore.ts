@@ -59,8 +59,8 @@ function writeVersionOf(file: string): number | undefined {
 }
 
 /**
- * Throws if the folder is the backup of another portal, which would overwrite everything played
- * there.
+ * Throws if the folder is the backup folder of another portal, because that portal's next backup
+ * would overwrite the data of this one.
  */
 export function checkNotBackup(folder: string): void {
   const path = resolve(folder);

@@ -160,7 +160,10 @@ export function openStore(folder: string): Store {
   };
 }
 
-/** Throws if a value isn't of type `Value`: the driver would end the whole process. */
+/**
+ * Throws if a value isn't of type `Value`, because such a value would make the driver crash the
+ * whole process.
+ */
 function checked(values: Value[]): Value[] {
   for (const value of values) {
     if (value !== null && typeof value !== 'string' && typeof value !== 'number') {

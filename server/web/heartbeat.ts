@@ -21,7 +21,8 @@ const INTERRUPTED_MS = STALLED_MS + 1000;
 const RECOVERY_MS = 3000;
 
 /**
- * For each connection: when the last packet arrived, and since when it has not been interrupted.
+ * For each connection: when the last packet arrived (`at`), and when the connection was opened or
+ * last recovered from an interruption (`since`).
  */
 const lastPackets = new WeakMap<IncomingMessage, { at: number; since: number }>();
 
