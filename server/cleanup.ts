@@ -11,14 +11,17 @@ const ROWS_PER_STEP = 500;
 /** Rows per step while a player is waiting for the result. */
 const URGENT_ROWS_PER_STEP = 2000;
 /**
- * Cleanup pauses for this time after the start and after each jump of the system clock: the clock
- * may be wrong for a moment, which would make all data look old.
+ * Cleanup pauses for this time after the start and after each jump of the system clock. The clock
+ * may be wrong for a moment, and if it is ahead, all data looks old.
  */
 const CLOCK_CHECK_MS = 3_600_000;
 const CLOCK_JUMP_MS = 60_000;
 /** Sessions not used for this long are deleted; the player then has to sign in again. */
 const SIGN_IN_DAYS = 180;
-/** Remembered responses are deleted after this time. No phone repeats a request later than that. */
+/**
+ * Remembered responses are deleted after this time, because no phone repeats a request later than
+ * that.
+ */
 const LAST_CALL_DAYS = 7;
 
 interface Entry {
@@ -74,7 +77,7 @@ export async function condensePlayer(store: Store, player: number): Promise<void
 
 export function startCleanup({ store, keyValues, now }: Services): { close(): void } {
   /**
-   * Condenses the rounds played before last week. Those of this week and last week stay in the
+   * Condenses the rounds played before last week. Rounds of this week and last week stay in the
    * ledger.
    */
   function condenseOldRounds(): void {

@@ -64,7 +64,7 @@ export function watchConfigFiles(folder: string, services: Services): { close():
 }
 
 /**
- * Parses the file, which may contain comments and trailing commas. Returns null if it doesn't
+ * Parses the file, which may contain comments and trailing commas. Returns null if the file doesn't
  * exist.
  */
 function readFile(file: string): unknown {
@@ -176,6 +176,7 @@ export function ban({ store, live }: Services, player: number, reason: string | 
   store.run('UPDATE players SET banned = ? WHERE id = ?', reason, player);
   if (reason === null) return;
   live.send(player, 'banned', { reason });
-  // Disconnects the banned player, so that others at the same table needn't wait for them.
+  // Disconnects the banned player, so that the others at the table needn't wait for this player's
+  // turn.
   store.whenSafe(() => live.drop(player));
 }

@@ -16,7 +16,7 @@ const vite = await createServer({
     {
       name: 'rules',
       // A change in `logic/` restarts the server, and open pages reload once it is back. With
-      // `pre`, this plugin runs first and keeps Vite from reloading them earlier.
+      // `pre`, this plugin runs first and keeps Vite from reloading the pages earlier.
       enforce: 'pre',
       hotUpdate: ({ file }) => (resolve(file).startsWith(rules) ? [] : undefined),
     },

@@ -38,7 +38,7 @@ export interface LedgerChange {
   entry(kind: Kind, amount: number, about?: EntryDetails): void;
   /**
    * Counts finished rounds and their winnings for history and rankings. Also records the bonus of a
-   * completed level, so don't call `entry` for that.
+   * completed level, so don't call `entry` for this bonus.
    */
   tally(game: string, rounds: number, won: number, levelUp?: LevelUp | null): void;
 }
@@ -61,9 +61,14 @@ export interface Bank {
    * bet in a running hand stay in the pot; `potBack` refunds them if the hand is cancelled.
    */
   cashOut(player: number, chips: number): void;
-  /** The hand has a winner: players who left lose the chips that they had bet. */
+  /**
+   * Called when a hand has a winner. Players who left the table during the hand lose their bets.
+   */
   potWon(): void;
-  /** The hand was cancelled: refunds the chips that players who left had bet. */
+  /**
+   * Called when a hand is cancelled. Refunds the bets of players who left the table during the
+   * hand.
+   */
   potBack(): void;
 }
 
@@ -205,7 +210,8 @@ export function openLedger({ store, players, now, settings, changed }: Options):
           return true;
         }),
       pay(player, won) {
-        // A player who has no open stake may delete the account before the round ends.
+        // The account may no longer exist: players without an open stake can delete theirs before
+        // the round ends.
         if (!players.find(player)) return;
         change(player, account => {
           account.prof.credit += won;

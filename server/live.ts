@@ -9,8 +9,8 @@ import type { Limiter } from './web/rate-limits.ts';
 // The default realtime namespace, to which every open page connects.
 
 /**
- * When the settings change, each page reloads the account. Notifying only a few pages at a time
- * keeps thousands of them from sending this request at the same moment.
+ * When the settings change, each page loads the account again. The server notifies only a few pages
+ * at a time, so that thousands of pages don't send this request at the same moment.
  */
 const PAGES_PER_BATCH = 20;
 const PAUSE_MS = 50;
@@ -26,7 +26,10 @@ export interface Live {
   /** Makes all open pages reload the settings, a few pages at a time. */
   settingsChanged(): void;
   online(player: number): boolean;
-  /** Returns the game that the player has open; with several, the one whose page connected last. */
+  /**
+   * Returns the game that the player has open. If there are several, returns the one whose page
+   * connected last.
+   */
   gameOf(player: number): string | undefined;
   /** Returns whether the player has the page of this game open. */
   isAt(player: number, game: string): boolean;

@@ -69,8 +69,8 @@ const LONGEST_MESSAGE = 16_000;
 const CONNECTION_BACKLOG = 4096;
 const REQUEST_TIMEOUT_MS = 20_000;
 /**
- * Closes HTTP connections without any traffic for this long, such as those whose client has stopped
- * reading.
+ * Closes HTTP connections without any traffic for this long, for example because the client has
+ * stopped reading.
  */
 const IDLE_TIMEOUT_MS = 60_000;
 
@@ -103,8 +103,8 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   countPackets(io, limits);
   queueRequests(app.server, proxies);
   limitConnections(app.server, proxies);
-  // With this header, browsers don't run or display a file as a script or page unless it is served
-  // as one.
+  // Prevents MIME sniffing: browsers then run a file as a script, or show it as a page, only if its
+  // content type says so.
   app.addHook('onRequest', async (_, reply) => {
     reply.header('x-content-type-options', 'nosniff');
   });

@@ -30,8 +30,8 @@ const boards = new Map(
 );
 
 /**
- * Returns the ranking to which a game's wins count: that of its category, "slots" for slot
- * machines, or the game's own.
+ * Returns the ranking to which a game's wins count: the ranking of its category, "slots" for slot
+ * machines, or the game's own ranking.
  */
 export const boardOf = (game: string): string => boards.get(game) ?? game;
 

@@ -131,8 +131,8 @@ test('several accounts made on the same device bring the inviter only one bonus'
     ['other-phone', 'first@example.org'],
     ['other-phone', 'second@example.org'],
   ]) {
-    // Registers the inviter first: until then, the inviter's device would open the inviter's guest
-    // account instead of creating the first friend's account.
+    // The inviter has to register before the first friend opens the portal on the same device.
+    // Otherwise, the device would open the inviter's guest account instead of creating a new one.
     if (email === 'own@example.org') {
       await host.post('/api/auth/register', account('host@example.org'));
     }

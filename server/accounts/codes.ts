@@ -23,8 +23,8 @@ export function issueCode(
 }
 
 /**
- * Returns the data stored with the code, and deletes the code. Returns undefined if it is unknown,
- * used or expired.
+ * Returns the data stored with the code, and deletes the code. Returns undefined if the code is
+ * unknown, used or expired.
  */
 export function redeemCode<T>(services: Services, purpose: Purpose, code: unknown): T | undefined {
   const detail = readCode<T>(services, purpose, code);

@@ -3,8 +3,7 @@ import { openOutbox } from '../base/outbox.ts';
 import { DAY } from '../base/week.ts';
 
 /**
- * E-mails older than this are deleted when the next one is saved. No link in them is valid for
- * longer.
+ * E-mails older than this are deleted when the next one is saved, because their links have expired.
  */
 const KEPT_MS = 7 * DAY;
 

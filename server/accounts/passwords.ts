@@ -6,12 +6,13 @@ import type { Services } from '../services.ts';
 const run = promisify<string, Buffer, number, Buffer>(scrypt);
 const KEY_BYTES = 32;
 /**
- * Maximum number of passwords hashed at the same time. Each one occupies one of Node's four worker
- * threads, which also read files.
+ * Maximum number of passwords hashed at the same time. Each occupies one of Node's four worker
+ * threads, and the other threads must stay free for reading files.
  */
 const MAX_PARALLEL = 2;
 /**
- * Maximum length of the queue. In a longer one, the last client would stop waiting before its turn.
+ * Maximum length of the queue. In a longer queue, the last client would stop waiting before its
+ * turn.
  */
 const MOST_WAITING = 300;
 const UNKNOWN_PLAYER_HASH = `${'A'.repeat(22)}.${'A'.repeat(43)}`;

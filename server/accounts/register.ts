@@ -116,7 +116,7 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
     // twice.
     const asked = readCode<Confirmation>(services, 'email', query.cod);
     const user = asked && players.find(asked.player) && players.user(asked.player);
-    // The link is no longer valid if the account's e-mail address has changed since it was sent.
+    // The link is no longer valid if the account has a different e-mail address now.
     if (!user || user.email !== asked.email) {
       return pageOf('Linkul nu mai este valabil', 'Cere din joc un email nou de confirmare.');
     }

@@ -8,16 +8,16 @@ import type { Store } from './store.ts';
 const CHECK_INTERVAL_MS = 1000;
 const BACKUP_INTERVAL_MS = 3_600_000;
 const RETRY_DELAY_MS = 60_000;
-/** When the portal stops, a backup that takes longer than this is abandoned. */
+/** When the portal stops, a running backup is abandoned if it doesn't finish within this time. */
 const LAST_COPY_MS = 500;
 
 const configFiles = (folder: string): string[] =>
   readdirSync(folder).filter(name => name.endsWith('.json'));
 
 /**
- * Keeps a copy of the database and the configuration files in the `backup` folder. Unlike the live
- * database file, this copy can be copied at any time. It is renewed every hour, and whenever it is
- * missing.
+ * Keeps a copy of the database and the configuration files in the `backup` folder. The copy is
+ * renewed every hour, and whenever it is missing. The operator can copy this folder at any time,
+ * unlike the live database file.
  */
 export function keepBackup(folder: string, store: Store): { close(): Promise<void> } {
   const backup = join(folder, BACKUP);

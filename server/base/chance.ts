@@ -4,7 +4,7 @@ import type { Rnd } from '../../logic/base/chance.ts';
 const FINEST = 2 ** 47;
 
 /**
- * Returns cryptographically secure random numbers. Those of Math.random can be predicted after a
- * few spins.
+ * Returns a cryptographically secure random number. Results of `Math.random` could be predicted
+ * after a few spins.
  */
 export const chance: Rnd = () => randomInt(FINEST) / FINEST;

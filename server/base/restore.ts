@@ -26,8 +26,8 @@ export const ROLLBACK_MODE = 1;
 export function prepareDataFile(folder: string): void {
   const file = join(folder, DATA_FILE);
   if (!statSync(file, { throwIfNoEntry: false })?.size) restoreBackup(folder, file);
-  // A rollback journal is only used while the journal mode changes. It contains only the file's
-  // header, which is valid before and after the change.
+  // Deleting the rollback journal is safe: it exists only while the journal mode changes, and
+  // contains only the file's header, which is valid before and after the change.
   rmSync(`${file}-journal`, { force: true });
   // A data file in rollback mode has no write-ahead log. If there is one, a crash left it behind,
   // and it belongs to the data file that this one has replaced.

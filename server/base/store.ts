@@ -59,8 +59,8 @@ export function openStore(folder: string): Store {
   };
   const statement = openStatementCache();
   /**
-   * `get` needs its own statements: on one that `all` has used before, it would return the row for
-   * the earlier values.
+   * `get` needs its own statements, because a statement that `all` has used before would return the
+   * row for the earlier values.
    */
   const single = openStatementCache();
   let writing = false;
@@ -76,10 +76,7 @@ export function openStore(folder: string): Store {
     return statement(sql).run(...values);
   }
 
-  /**
-   * Saving blocks the whole server, so there are pauses between saves: it takes at most half of the
-   * time.
-   */
+  /** Saving blocks the whole server. Pauses between two saves limit this to half of the time. */
   function saveInTurn(): void {
     const rest = nextSaveAt - performance.now();
     if (rest > 0) setTimeout(save, rest);

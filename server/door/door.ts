@@ -57,8 +57,8 @@ export function openDoor(app: FastifyInstance, services: Services, clock: Clock)
 
   const on = (name: string, act: (body: Record<string, unknown>) => unknown): void => {
     app.post(`/door/${name}`, async request => {
-      // A page of another site can send JSON only after a preflight request, and the server allows
-      // none for these endpoints.
+      // Rejects requests from pages of other sites. Browsers let such pages send JSON only after a
+      // preflight request, and the server doesn't allow any for these endpoints.
       const json = request.headers['content-type']?.startsWith('application/json');
       if (!json || !isFromHere(request)) {
         throw new Refusal('Ușa este închisă.', 403);

@@ -80,7 +80,8 @@ export function gameCalls(api: Api, services: Services): void {
       const before = { ...account.prof };
       const reply = play(game, operation, stored.session, account.prof, body);
       if (countedRounds(before, account.prof)) {
-        // In a disabled game, bets that are already on the table can still be played to the end.
+        // A disabled game accepts no new bets, but bets that are already on the table can still be
+        // played to the end.
         if (reply.totalBet !== 0 && !settings.isOpen(game.id)) {
           throw new Refusal('Jocul este temporar indisponibil.');
         }
@@ -101,7 +102,8 @@ export function gameCalls(api: Api, services: Services): void {
   };
 
   /**
-   * Registers calls whose names are built from the lists of games; TypeScript can't check those.
+   * Registers calls whose names are built from the lists of games. TypeScript can't check such
+   * names.
    */
   const on = api.on as unknown as (name: string, answer: (call: Call) => object) => void;
 

@@ -2,7 +2,8 @@ import type { JackpotStore } from '../../logic/base/records.ts';
 import type { Services } from '../services.ts';
 
 /**
- * The game whose jackpot is shared by all players. In all other games, each player has their own.
+ * The game whose jackpot is shared by all players. In all other games, each player has a separate
+ * jackpot.
  */
 const SHARED = 'vpoker';
 interface JackpotWin {

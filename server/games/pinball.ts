@@ -8,12 +8,13 @@ import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 
 /**
- * Maximum playing time that counts, in seconds: a page may stay open all day without being played.
+ * Playing time beyond this many seconds doesn't raise the accepted score, because a page may stay
+ * open all day without being played.
  */
 const LONGEST_S = 900;
 /**
- * Returns the highest score accepted after this time, to reject forged scores. Real ones are lower,
- * even with lucky shots that are worth two million points.
+ * Returns the highest score accepted after this playing time. Higher scores are forged: real ones
+ * stay below it, even with lucky shots that are worth two million points.
  */
 const maxScore = (seconds: number): number => {
   const s = Math.min(LONGEST_S, seconds);

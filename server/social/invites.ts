@@ -17,7 +17,7 @@ import { placeOf, whereIs } from './presence.ts';
 
 /**
  * A seat is reserved a little longer than the invitation is shown, for replies at the last moment.
- * For a friend who is notified on a device, it is reserved for a minute.
+ * If the friend gets a push notification instead, the seat is reserved for a minute.
  */
 const REPLY_MARGIN_MS = 2000;
 const DEVICE_REPLY_MS = 60_000;
@@ -41,8 +41,8 @@ function tableAt({ tables }: Services, { game, tableId }: GamePlace, player: num
 }
 
 /**
- * Returns whether a friend can be invited to this table by a player who only watches it. This
- * excludes match tables, which have a stake: there, the friend wants to play with the inviter.
+ * Returns whether a player without a seat can invite friends to this table. That isn't possible at
+ * match tables, which have a stake, because the friend would come to play with the inviter.
  */
 function canInviteWithoutSeat(services: Services, place: GamePlace, player: number): boolean {
   const { name, stake } = tableAt(services, place, player);
@@ -180,7 +180,8 @@ export function inviteCalls(api: Api, services: Services): void {
   api.on('POST /api/friends/:id/invite', async ({ player, params, body }) => {
     const friend = findFriend(services, player, params.id);
     const offline = !live.online(friend.id);
-    // If the host site embeds the page, the URL is that site's and names no game.
+    // If the page is embedded in the host site, `body.url` is the host site's URL and contains no
+    // game.
     const shown = placeFromUrl(body.url) ?? whereIs(services, player.id);
     if (!shown) throw new Refusal('Intră întâi într-un joc, apoi cheamă-ți prietenii acolo.');
     if (isInviteShown(services, friend.id, player.id)) throw new Refusal(ALREADY_INVITED);

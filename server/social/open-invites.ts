@@ -2,7 +2,7 @@ import { type GamePlace, INVITE_MS, MISSED_INVITE_MS } from '../../logic/portal/
 import type { Services } from '../services.ts';
 
 // Invitations to a friend's table. An invitation is stored among the friend's notices. It ends when
-// the friend replies, the friendship ends, the inviter leaves the game, or its time is up.
+// the friend replies, the friendship ends, the inviter leaves the game, or the invitation expires.
 
 export interface Invite extends GamePlace {
   id: number;

@@ -44,8 +44,9 @@ const gameOfPage = (game?: string): string | undefined =>
   game === 'turneu' ? 'pokerro' : (cups.find(({ page }) => page === game)?.game ?? game);
 
 /**
- * Notifies friends when a player comes online or opens a game. Opening another page always
- * interrupts the connection, so short absences and the return to the lobby don't count.
+ * Notifies friends when a player comes online or opens a game. Short absences don't count, because
+ * the connection is interrupted whenever a player opens another page. Returning to the lobby
+ * doesn't count either.
  */
 export function notifyFriends(services: Services): void {
   const { store, live, players, settings, tables, now } = services;

@@ -236,14 +236,14 @@ test.each([
   for (const caller of [eva, ion]) caller.close();
 });
 
-test('an invitation declined in another tab while the inviter’s page reloads is no longer accepted', async () => {
+test('accepting an invitation fails if it is declined in another tab while the inviter’s page reloads', async () => {
   const { eva, ion, reply, answer } = await inviteFromRoulette();
   eva.close();
   await eventually(async () =>
     expect(await ion.get('/api/friends')).toMatchObject({ friends: [{ online: false }] }),
   );
   const accepted = ion.refused(reply, answer);
-  // After this request, the server has also received the one before.
+  // When this request is answered, the server has also received the previous one.
   await ion.get('/api/me');
   await ion.post(reply, { accept: false });
   await eva.connect('roulette');
@@ -251,7 +251,7 @@ test('an invitation declined in another tab while the inviter’s page reloads i
   for (const caller of [eva, ion]) caller.close();
 });
 
-test('an invitation also ends for a friend who isn’t in a match when the inviter stays away', async () => {
+test('when the inviter stays away, an invitation also ends for a friend who isn’t in a match', async () => {
   const { eva, ion, reply } = await inviteFromRoulette();
   eva.close();
   await eva.post('/door/clock', { by: 8000 });

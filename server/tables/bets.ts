@@ -67,8 +67,8 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
       }),
       spin: ({ player }, { turn }) => at(player.id).requestSpin(player.id, turn),
     },
-    // Refunds bets that can still be changed, because during maintenance nobody could see their
-    // round. Rounds in which betting has closed are played and paid.
+    // Refunds bets that can still be changed, because players can't see the round during
+    // maintenance. Rounds in which betting has closed are still played and paid.
     onMaintenance() {
       for (const { table } of tables.all())
         if (table.betsOpen) for (const player of table.players.keys()) void table.leave(player);

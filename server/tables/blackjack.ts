@@ -8,8 +8,8 @@ import { permanentTables } from './permanent-tables.ts';
 import type { Room, Space } from './space.ts';
 
 /**
- * Three game pages that show the same tables. In history and rankings, rounds count for the first
- * one.
+ * Three game pages that show the same tables. In history and rankings, all their rounds count for
+ * the first page.
  */
 const PAGES = ['blackjack', 'bj21', 'bjlive'];
 
@@ -81,8 +81,8 @@ export function blackjackTables(room: Room): Space {
         ok: await at(player.id).act(player.id, action, turn),
       }),
     },
-    // Refunds bets that can still be changed, and all bets of tables where a player still has to
-    // decide.
+    // Refunds the bets at tables where betting is still open or a player still has to make a
+    // decision.
     onMaintenance: () => tables.clear(table => table.phase === 'betting' || isUndecided(table)),
     // Once no player has a decision left, the result is certain, so the winners are paid before the
     // table closes.

@@ -4,8 +4,8 @@ import type { CasinoPlayer } from '../../logic/casino/bet-table.ts';
 import { roundInProgress } from './moving.ts';
 import type { Room, SeatedTable, Space } from './space.ts';
 
-// Seats at roulette, baccarat and blackjack tables. A player has only one seat in a namespace;
-// accepting an invitation to another table gives it up.
+// Seats at roulette, baccarat and blackjack tables. A player has only one seat in a namespace, and
+// gives it up by accepting an invitation to another table.
 
 interface CasinoPlace<Table> extends SeatedTable {
   name: string;

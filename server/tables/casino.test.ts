@@ -72,7 +72,7 @@ test('maintenance refunds bets that can still be changed, and pays the others', 
   await dan.ask('sit', { id: 'u1' });
   await dan.ask('bets', { bets: { 'n:0': 10 } });
   await dan.ask('spin');
-  // The ball is rolling on both wheels, but at the first one, bets can still be changed.
+  // The ball is rolling on both wheels, but at the first table, bets can still be changed.
   await vi.advanceTimersByTimeAsync(2000);
   space.onMaintenance?.();
   await vi.advanceTimersByTimeAsync(60_000);

@@ -121,7 +121,10 @@ export class MatchPlace implements Place<MatchTableConfig> {
     return this.table.humans().length > 0 || this.queue.length > 0;
   }
 
-  /** Returns whether the table is unused. It isn't as long as it shows the result of a match. */
+  /**
+   * Returns whether the table is unused. A table that still shows the result of a match counts as
+   * used.
+   */
   empty(): boolean {
     return this.table.phase === 'waiting' && !this.isNeeded();
   }
@@ -229,7 +232,7 @@ export class MatchPlace implements Place<MatchTableConfig> {
       if (this.table.seatOf(by) < 0) this.cancelReservation(friend);
     }
     for (const { uid } of this.table.phase === 'waiting' ? this.table.humans() : []) {
-      // This player now also has a seat at a tournament table, and leaves this one before the next
+      // The player now also has a seat at a tournament table, and leaves this table before the next
       // match takes a stake.
       if (seated(Number(uid)) !== this) void this.table.stand(uid);
     }

@@ -54,8 +54,8 @@ export function openMatchTables(
   };
 
   const configs = (places: readonly MatchPlace[]): MatchTableConfig[] => {
-    // If a kind of table has been removed from the settings, its tables keep their configuration.
-    // They disappear from the list once nobody needs them.
+    // If a kind of table has been removed from the settings, its tables keep their configuration,
+    // and disappear from the list once they are unused.
     const all = places.map(({ cfg }) => {
       const row = rows()[kinds().indexOf(cfg.tpl)];
       return row ? { ...config(row, cfg.seq), id: cfg.id } : cfg;
@@ -81,8 +81,8 @@ export function openMatchTables(
   const playersAt = ({ table }: MatchPlace) =>
     table.phase === 'playing' ? table.humans().map(({ uid }) => uid) : [];
   /**
-   * Saves who is playing, but only if the players at this table have changed: most changes are just
-   * moves, and there may be many tables to go through.
+   * Saves who is playing, but only if the players at this table have changed. Most changes are just
+   * moves, and saving has to go through all tables.
    */
   const savePlayers = (place: MatchPlace): void => {
     const people = playersAt(place).join();
@@ -92,8 +92,8 @@ export function openMatchTables(
   };
 
   function changed(place: MatchPlace): void {
-    // While the server shuts down, nobody gets a seat, and the saved list of players must stay as
-    // it is.
+    // While the server shuts down, nobody gets a seat. The saved list of players stays as it is,
+    // because it says who has to be informed after the restart.
     if (closing) return room.changed(place);
     tables.changed(place);
     savePlayers(place);

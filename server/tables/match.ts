@@ -65,8 +65,9 @@ export const matchTables =
     const mustFinish = ({ name }: { name?: string }): Refusal =>
       new Refusal(`Joci la ${name}. Termină întâi partida.`);
     /**
-     * Returns whether the player can't follow an invitation to another table: during a match,
-     * unless they agreed to lose it, and before a tournament match is over.
+     * Returns whether the player has to stay at this table instead of following an invitation to
+     * another one: during a match, unless the player agreed to lose it, and until a tournament
+     * match is over.
      */
     const mustStay = (held: MatchPlace | TourneyTable, lost?: object): boolean =>
       held instanceof MatchPlace
@@ -109,12 +110,12 @@ export const matchTables =
           (tourneys.wasStopped(player) &&
             'Serverul a fost repornit. Taxa turneului s-a întors în cont.');
         const held = seatsOf(player);
-        // The player missed the start of a tournament match. The tournament's lobby shows how it
-        // went on.
+        // The player missed the start of a tournament match. The tournament's lobby shows how the
+        // tournament went on.
         if (tourneys.missedStart(player) && held.length === 0)
           send(player, 'left', { tourney: true });
         // A player with several seats, or on the way to a new one, is present only at the table
-        // that the page shows. `onTableShown` takes care of that.
+        // that the page shows. `onTableShown` marks the player as present there.
         const stays = held.length === 1 && !held[0].table.expects(player);
         const played = stays && held[0].table.back(player) > 0;
         messages.sendMissed(player, returned || (played && PLAYED) || undefined);
@@ -151,19 +152,19 @@ export const matchTables =
           throw roundInProgress(tourneyTable);
         if (!place) return;
         if (held === place) {
-          // The friend already has a seat here. Before a match, it is kept until the page has
-          // loaded; a running match has its own timeouts.
+          // The friend already has a seat here. Before a match, the seat is kept until the friend's
+          // page has loaded. During a match, the match's own timeouts apply.
           if (held.table.phase !== 'playing') place.awaitArrival(player);
           return;
         }
         if (held && mustStay(held, lost)) throw mustFinish(held);
         room.checkOpen();
         place.checkCredit(player);
-        // Without a free seat, the player would only join the queue. A match or a seat in another
-        // game can't be given up for that.
+        // If no seat is free, the player would only join the queue, and shouldn't lose a match or a
+        // seat in another game for that.
         if (lost && !place.hasSeatFor(player)) throw roundInProgress(place);
         await held?.table.stand(player);
-        // Meanwhile, another request may have given the player a seat.
+        // While the player was leaving the other table, another request may have given them a seat.
         if (seatedAt(player)) return;
         unqueue(player);
         place.seatOrEnqueue(player);

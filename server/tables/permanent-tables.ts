@@ -13,7 +13,7 @@ interface EngineTable {
 interface Options<Row, Table extends EngineTable> {
   rows(places: readonly { id: string; table: Table }[]): Row[];
   open(row: Row, changed: () => void): Table;
-  /** Returns whether nobody is at the table, so that it may be changed or removed. */
+  /** Returns whether the table is empty, so that it may be changed or removed. */
   empty(table: Table): boolean;
   /** Returns the players for whom the others may have to wait. */
   awaited?(table: Table): { uid: unknown; name: string }[];

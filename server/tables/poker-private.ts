@@ -128,8 +128,8 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
   };
 
   /**
-   * Returns those of the ids that belong to the owner's friends; throws if the table has too few
-   * seats to invite them all.
+   * Returns the ids that belong to friends of the owner; throws if the table has too few seats to
+   * invite them all.
    */
   const friendsToInvite = (
     owner: number,
@@ -148,7 +148,8 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
   const inviteFriends = (privateTable: PrivateTable, owner: Player, friends: number[]): void => {
     const page = live.gameOf(owner.id);
     const game = games.find(each => each === page) ?? games[0];
-    // The player may have changed names since this page connected.
+    // `owner` may contain an old name, because the player may have changed it since this page
+    // connected.
     const host = { ...owner, name: nameOf(owner.id) };
     for (const friend of friends) {
       privateTable.invited.add(friend);

@@ -7,7 +7,7 @@ import { rememberAnswers } from '../web/idempotency.ts';
 import type { Space, Visitor } from './space.ts';
 
 /**
- * Handles the realtime requests of a namespace. Each request is executed only once; if it is
+ * Handles the realtime requests of a namespace. Each request is executed only once. If a request is
  * refused, the reply contains a message for the player.
  */
 export function openRequests({ players, settings, store }: Services) {

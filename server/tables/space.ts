@@ -55,8 +55,8 @@ export interface Space {
   /** How many milliseconds a table's changes are collected before they are sent in one update. */
   gatherMs?: number;
   /**
-   * Everybody without a seat sees the same state of a table, so it is serialized only once for all
-   * of them.
+   * Set if everybody without a seat sees the same state of a table. The state is then serialized
+   * only once for all of them.
    */
   oneOutsideView?: boolean;
   /**
@@ -98,9 +98,9 @@ export interface Space {
    */
   acceptInvite?(player: number, table: string, lost?: object): unknown;
   /**
-   * Called when the player invites a friend to their own table, or to the one that their page
-   * shows. The friend has `ms` milliseconds to reply. Throws an error message for the player if
-   * they can't invite anybody there.
+   * Called when the player invites a friend to the player's own table, or to the table that the
+   * player's page shows. The friend has `ms` milliseconds to reply. Throws an error message for the
+   * player if no friend can be invited there.
    */
   inviteFriend?(player: number, friend: number, ms: number, table?: string): void;
   /** Returns whether both players sit at the same tournament table. */
@@ -160,7 +160,8 @@ export interface Room {
    */
   unwatch(table: LiveTable, player: number): boolean;
   /**
-   * Switches the pages that show one table to another one: those of one player, or of all players.
+   * Makes the pages that show one table show another one instead: all pages, or only those of one
+   * player.
    */
   switchPages(from: LiveTable, to: LiveTable, player?: number): void;
   /** Returns whether the player has a page open in this namespace. */
@@ -179,7 +180,7 @@ export interface Room {
 
 export type OpenSpace = (room: Room) => Space;
 
-/** The player id with which to get a table's state for spectators. */
+/** Pass this player id to `view` to get a table's state as spectators see it. */
 export const SPECTATOR = 0;
 
 export function openSpace(io: Server, services: Services, name: string, open: OpenSpace): Space {
@@ -258,7 +259,10 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     late: player => host.onLate?.(player),
     missing: player => host.onMissing?.(player),
   });
-  /** Updates the player's table, because the others there see who is disconnected. */
+  /**
+   * Sends the new state of the player's table, because it shows the other players there who is
+   * disconnected.
+   */
   const updateOwnTable = (player: number): void => {
     const seat = host.seatedAt?.(player);
     if (seat) room.changed(seat);

@@ -5,7 +5,7 @@ import type { Room, SeatedTable } from './space.ts';
  * inside is replaced.
  */
 export interface Place<Row> extends SeatedTable {
-  /** Returns whether nobody is at the table, so that it may be changed or removed. */
+  /** Returns whether the table is empty, so that it may be changed or removed. */
   empty(): boolean;
   /** Replaces the engine's table with a new one that has these settings. */
   setUp(row: Row): void;

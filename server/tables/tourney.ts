@@ -83,8 +83,8 @@ function openTourneyTable(
   const usual = tableConfig(room.name, room.services.settings.all()[room.name], {}, 1);
   const seats = entrants.length;
   const table = new MatchTable(
-    // With these settings, a computer player replaces a participant who leaves before the match
-    // starts, just as it does during the match.
+    // `bots` and `botWaitMs` make a computer player replace a participant who leaves before the
+    // match starts, just as it does during the match.
     { ...usual, ...own, seats, stake: 0, rake: 0, bots: true, botWaitMs: 0, tourney: true },
     {
       ...machine,
@@ -155,8 +155,8 @@ export function openTourneys(
   const interrupted = openInterrupted(keyValues, `playing-turneu-${room.name}`);
   let closing = false;
   const savePlayers = (): void => {
-    // While the server shuts down, the saved list must stay as it is, because these players are
-    // informed later.
+    // While the server shuts down, the saved list of players stays as it is, because it says who
+    // has to be informed after the restart.
     if (closing) return;
     const open = [...places].filter(({ paid }) => !paid);
     interrupted.savePlayers(open.flatMap(({ table }) => table.humans().map(({ uid }) => uid)));

@@ -12,7 +12,8 @@ import type { LiveTable, OpenSpace, Room, Visitor } from '../tables/space.ts';
 export type TestPlayer = ReturnType<ReturnType<typeof openTestRoom>['newPlayer']>;
 
 /**
- * Opens a realtime namespace with a real ledger. Its players send requests without a connection.
+ * Opens a realtime namespace with a real ledger. The test's players send their requests directly to
+ * it, without a network connection.
  */
 export function openTestRoom(
   name: string,

@@ -119,7 +119,7 @@ export function openMatches({ cup, room, notifications, seated, onWon, changed }
 
   /**
    * Ends a match. Returns the seats of the players who reach the next round, or undefined if there
-   * is none.
+   * is no next round.
    */
   function end(table: Table, winner: number, final: unknown): number[] | undefined {
     if (closed || table.status === 'done') return undefined;

@@ -45,7 +45,10 @@ export function openNotifications(
       missed.delete(player);
       for (const sendNow of waiting) sendNow();
     },
-    /** Sends a player who is elsewhere in the portal an invitation, like those from friends. */
+    /**
+     * If the player is elsewhere in the portal, sends an invitation that looks like one from a
+     * friend.
+     */
     invite(player: number, name: string, game: string, gameName: string, tableId?: string): void {
       const shown = live.gameOf(player);
       if (shown && [game, ...pages].includes(shown)) return;

@@ -76,8 +76,8 @@ export function openRegistrationDesk(room: Room, options: DeskOptions) {
   }
 
   /**
-   * Takes the entry fee; returns false if the player can't pay it. `agreed` is the fee at an
-   * earlier registration, in case it has gone up since.
+   * Takes the entry fee; returns false if the player can't pay it. `agreed` is the fee that the
+   * player paid before a restart; a higher new fee doesn't apply to this player.
    */
   function pay(player: number, agreed = Number.POSITIVE_INFINITY): boolean {
     const fee = Math.min(agreed, terms().fee);
@@ -140,8 +140,8 @@ export function openRegistrationDesk(room: Room, options: DeskOptions) {
     keep,
 
     /**
-     * Registers the saved players again after a restart. Returns those for whom that isn't
-     * possible; their fees have been refunded.
+     * Registers the saved players again after a restart. Returns the players who could not be
+     * registered again; their fees have been refunded.
      */
     restore(): number[] {
       const { state, startAt = 0, people = [] } = read(storageKey);

@@ -143,8 +143,8 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
       if (passed() >= nextReg) openNext();
     } else if (now() >= current.startAt) start();
     else {
-      // The start was planned while the clock was wrong and ahead, so today's tournament was
-      // skipped.
+      // If the clock was ahead when the start was planned, today's tournament was skipped, so the
+      // start is planned again.
       if (current.startAt - now() > DAY && current.startAt !== nextStart(now())) renew();
       desk.tick();
     }
@@ -159,7 +159,7 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
     enabled,
     tick,
     /**
-     * Pays the prizes at once, so that nobody loses one if the server stops. Returns a function
+     * Pays the prizes at once, so that they aren't lost if the server stops. Returns a function
      * that ends the tournament and announces the result; the caller runs it after the last result
      * has been shown.
      */

@@ -6,7 +6,7 @@ import { StartError } from '../base/start-errors.ts';
 
 /**
  * Recognises trusted proxies. Their X-Forwarded-For header contains the real addresses of the
- * players behind them; it is ignored when sent by anybody else.
+ * players behind them. The same header from any other client is ignored.
  */
 export interface Proxies {
   isTrusted(address: string): boolean;

@@ -111,8 +111,8 @@ export function createApi(app: FastifyInstance, services: Services): Api {
     const address = services.limits.addressOf(raw);
     services.limits.count(`${method} ${url}`, { address });
   });
-  // Compresses long responses: the first one of each page has all settings and games, and shrinks
-  // to a fifth.
+  // Compresses long responses. For example, compression reduces the first response to each page,
+  // which contains all settings and games, to a fifth.
   app.addHook('onSend', async (request, reply, body) => {
     const wanted = /\bgzip\b/.test(String(request.headers['accept-encoding']));
     if (!wanted || typeof body !== 'string' || body.length < WORTH_ZIPPING) return body;

@@ -4,9 +4,9 @@ import { MOST_OPEN } from '../base/open-files.ts';
 import type { Proxies } from './address.ts';
 import { signedInRequests } from './connections.ts';
 
-// Limits the number of open connections, per address and in total, so that nobody can use them all
-// up. When a limit is reached, the connection that has been inactive for longest is closed; those
-// of signed-in players are usually spared.
+// Limits the number of open connections, per address and in total, so that a single client can't
+// use them all up. When a limit is reached, the connection that has been inactive for longest is
+// closed. Connections of signed-in players are usually spared.
 
 /**
  * Maximum per IP address: enough for a school behind one address, with several connections per
@@ -29,8 +29,8 @@ interface ConnectionGroup {
 }
 
 /**
- * Chooses the connection to close. Those of signed-in players are spared unless they take up at
- * least three quarters of the limit, which leaves room for new clients.
+ * Chooses the connection to close. Connections of signed-in players are spared unless they take up
+ * at least three quarters of the limit. The last quarter is reserved for new clients.
  */
 function chooseToClose({ all, players }: ConnectionGroup, most: number): Socket {
   for (const [connection, request] of all) {
@@ -72,8 +72,8 @@ export function limitConnections(
   }
 
   /**
-   * Marks the connection as recently active when a request begins or ends. Behind a proxy, only the
-   * request tells the client's address.
+   * Marks the connection as recently active when a request begins or ends. Reads the client's
+   * address from the request, because behind a proxy, the connection only has the proxy's address.
    */
   function markActive(connection: Socket, request?: IncomingMessage): void {
     leave(connection);

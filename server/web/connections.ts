@@ -20,12 +20,12 @@ export interface Connections {
 }
 
 /**
- * Maximum number of open pages per player, more than anybody needs. Each one makes every broadcast
- * more expensive.
+ * Maximum number of open pages per player, more than anybody needs. The limit is necessary because
+ * each open page makes every broadcast more expensive.
  */
 const MOST_PAGES = 30;
 
-/** If this many players all share one IP address, it is probably that of a proxy. */
+/** If this many players all share one IP address, it is probably the address of a proxy. */
 const PROXY_SUSPICION = 20;
 
 /** Requests that belong to realtime connections of signed-in players. */
@@ -41,8 +41,8 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
   let hasHinted = space.name !== '/'; // only checked in the default namespace, which all pages open
 
   /**
-   * Logs a hint if all players share one address. It is probably that of a proxy missing in PROXY,
-   * and all players would share the rate limits of this one address.
+   * Logs a hint if all players share one address. This is probably the address of a proxy that is
+   * missing in the `PROXY` setting, and all its players would share one rate limit.
    */
   function hintAtProxy(address: string): void {
     const pages = [...space.sockets.values()];
@@ -93,8 +93,8 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
           limits.count('often', { player: id });
         }
       } catch (error) {
-        // No page of ours sends this many requests. Disconnecting the client keeps it from slowing
-        // down the server for all other players.
+        // The portal's own pages never send this many requests. Disconnecting the client keeps it
+        // from slowing down the server for all other players.
         refuse(error);
         return void socket.disconnect(true);
       }

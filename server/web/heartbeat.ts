@@ -7,12 +7,15 @@ import type { IncomingMessage } from 'node:http';
  * timeout.
  */
 export const HEARTBEAT = { pingInterval: 5000, pingTimeout: 7000 };
-/** When a page is disconnected for not answering, it has been gone for about this long. */
+/**
+ * When the server disconnects a page that doesn't answer, the page has been unreachable for about
+ * this long.
+ */
 export const SILENT_MS = HEARTBEAT.pingTimeout + HEARTBEAT.pingInterval / 2;
 
 /**
- * Without any packet for this long, a connection has stalled. On a slow connection, answers to the
- * pings still arrive more often.
+ * A connection without any packet for this long has stalled. If it were only slow, answers to the
+ * pings would still arrive more often.
  */
 const STALLED_MS = HEARTBEAT.pingInterval + 2000;
 /** A longer silence means that the connection was interrupted, not just slow. */

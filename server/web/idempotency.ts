@@ -5,7 +5,7 @@ import type { Services } from '../services.ts';
 // before the response. Pages therefore give each POST call a unique id, and the server executes
 // each id only once.
 
-/** Longer than any page waits for a response. */
+/** Responses are remembered for this time, which is longer than any page waits for a response. */
 const REMEMBERED_MS = 30_000;
 /**
  * Maximum number of responses remembered per player. Only the latest calls of a page can be

@@ -9,14 +9,14 @@ import type { Limiter } from './rate-limits.ts';
 // Rate limits for the packets of realtime connections, applied before their content is parsed.
 
 /**
- * Maximum number of bytes waiting to be sent. Beyond that, the client has stopped reading, even if
- * it still answers pings.
+ * Maximum number of bytes waiting to be sent to a client. A client that exceeds it has stopped
+ * reading, and is disconnected even if it still answers pings.
  */
 const MAX_UNSENT_BYTES = 2_000_000;
 
 /**
- * Prefix of the requests that pages send. The Socket.IO client sends other packets by itself, but
- * rarely.
+ * Prefix of the packets that contain a page's request. The Socket.IO client sends the other packets
+ * by itself, but rarely.
  */
 const REQUEST = '42';
 
@@ -52,8 +52,8 @@ export function connectionOptions(limits: Limiter): Partial<ServerOptions> {
             ((isRequest && signedInRequests.has(request)) ||
               limits.allows('smallTalk', { line: id }));
           if (!open || !allowed) connection.terminate();
-          // Messages that arrived before the connection was closed are still emitted. Without
-          // listeners, they are ignored.
+          // A closed connection still emits the messages that arrived before. Without listeners,
+          // they are ignored.
           if (!allowed) for (const word of PACKET_EVENTS) connection.removeAllListeners(word);
         };
         const watchPing = () => watch(false);

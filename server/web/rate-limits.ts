@@ -30,8 +30,8 @@ type By = Exclude<keyof Limit, 'seconds' | 'here'>;
  */
 export const LIMITS: Record<string, Limit> = {
   anything: { seconds: 5, player: 300, address: 5000 },
-  // Applies to players whose IP address has exceeded `anything`: only those who send more requests
-  // than a game needs are disconnected.
+  // Applies to each player at an IP address that has exceeded `anything`, so that only players who
+  // send more requests than a game needs are disconnected.
   often: { seconds: 5, player: 25 },
   connect: { seconds: 60, player: 60 },
   line: { seconds: 60, address: 3000 },
@@ -69,7 +69,7 @@ export interface Limiter {
   count(kind: string, by: Partial<Record<By, string | number>>): void;
   /** Counts one request; returns false if the limit is exceeded. */
   allows(kind: string, by: Partial<Record<By, string | number>>): boolean;
-  /** Resets a counter, for example that of password attempts after the right password. */
+  /** Resets a counter, for example the counter of password attempts after the right password. */
   forget(kind: string, by: By, who: string | number): void;
 }
 
@@ -77,8 +77,8 @@ const SHORT_MS = 20_000;
 const HERE = /^(127\.|::1$)/;
 
 /**
- * `now` must not be the system clock: if that is set back, all requests would be refused for a
- * while.
+ * `now` must not be the system clock, because all requests would be refused for a while after the
+ * system clock is set back.
  */
 export function openLimiter(
   limits: Record<string, Limit>,

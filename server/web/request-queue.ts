@@ -14,19 +14,19 @@ const FREE_REQUESTS = 200;
 const REQUEST_BYTES = 50_000;
 const TURN_MS = 10;
 /**
- * Once an IP address has used up `FREE_REQUESTS`, only this many of its requests are answered per
- * turn: up to `MAX_PER_TURN` while the server keeps up with its work, and down to `MIN_PER_TURN`
- * while it is overloaded.
+ * Number of requests answered per turn for an IP address that has used up `FREE_REQUESTS`. It
+ * adapts to the load: `MIN_PER_TURN` while the server is overloaded, otherwise up to
+ * `MAX_PER_TURN`.
  */
 const MIN_PER_TURN = 8;
 const MAX_PER_TURN = 50;
-/** If a turn starts this much too late, the server is overloaded. */
+/** The server is overloaded if a turn starts later than planned by more than this. */
 const LATE_MS = 4;
 
 /** The requests from one IP address, which several clients may share. */
 interface AddressQueue {
   /**
-   * Number of recent requests, with a large response counted as several. It falls with each turn.
+   * Number of recent requests; a large response counts as several. Each turn reduces this number.
    */
   owes: number;
   /** Requests that are still in the queue, by visitor. */
@@ -37,15 +37,15 @@ const REQUEST = / HTTP\/1\.\d\r?\n/g;
 
 /**
  * Overwrites data that contains more than one request, so that it can't be parsed. Otherwise Node
- * would parse a thousand requests sent at once before the first of them could be refused. Browsers
- * send the next request only after the response.
+ * would parse a thousand requests sent at once before the first of them could be refused. This
+ * doesn't affect browsers, because they send the next request only after the response.
  */
 function spoilPipelined(sent: Buffer): void {
   const requests = sent.toString('latin1').match(REQUEST) ?? [];
   if (requests.length > 1) sent.fill(0);
 }
 
-/** Distinguishes the players behind one IP address by their request headers. */
+/** Returns a key that distinguishes the players behind one IP address by their request headers. */
 const visitorOf = ({ headers }: IncomingMessage): string =>
   `${headers.authorization} ${headers.cookie} ${headers['user-agent']}`;
 

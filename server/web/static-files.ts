@@ -14,7 +14,7 @@ export type Handler = (
 ) => void;
 
 /**
- * Replaces the short path /app by that of the start page. A redirect to it isn't needed, because
+ * Replaces the short path /app with the path of the start page. A redirect isn't needed, because
  * the page's relative links work under both paths.
  */
 export function fileAddress(url: string): string {
@@ -29,8 +29,8 @@ function cacheHeaders(path: string, release: string): Record<string, string> {
   if (/[\\/]code[\\/].*-[\w-]{8}\.(js|css|woff2|webp|svg)(\.br|\.gz)?$/.test(path))
     return { 'cache-control': 'max-age=31536000, immutable', vary: 'accept-encoding' };
   // Caches pictures and sounds for ten minutes, so that players don't wait for them in each game.
-  // Pages set a new release cookie after an update, and `vary: cookie` then makes browsers load
-  // them again.
+  // After an update, pages set a new release cookie. Because of `vary: cookie`, browsers then load
+  // the pictures and sounds again.
   if (/\.(webp|png|mp3)$/.test(path)) return { 'cache-control': 'max-age=600', vary: 'cookie' };
   const page = /\.html(\.br|\.gz)?$/.test(path) && {
     'set-cookie': `veskora_release=${release}; Path=/; HttpOnly; SameSite=Lax`,

@@ -4,7 +4,7 @@ import { openPortal } from '../../../tests/kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
-  // Without computer players, which could take a player's seat first.
+  // Computer players are switched off, because they could take a player's seat first.
   const pokerTourney = { seats: 2, minEntrants: 4, stack: 300, fillBots: false };
   portal = await openPortal({ settings: { pokerTourney } });
 });

@@ -130,8 +130,9 @@ test.each([
 
       const after = await standings(players[0]);
       expect(after.rows.reduce((sum, { chips }) => sum + chips, 0)).toBe(60 * 3000);
-      // Players eliminated in this second are ranked directly ahead of those eliminated before. If
-      // they lost in the same hand, the one who began it with more chips is ranked higher.
+      // Players eliminated in this second are ranked directly ahead of the players eliminated
+      // before. If two lost in the same hand, the one who began the hand with more chips is ranked
+      // higher.
       const out = after.rows.filter(row => row.out && row.place <= before.left);
       expect(out.map(({ place }) => place)).toEqual(
         Array.from({ length: before.left - after.left }, (_, i) => after.left + i + 1),
@@ -236,8 +237,8 @@ test('a player who never bets gets no prize, even for second place', async () =>
     vi.advanceTimersByTime(1000);
   }
   expect([ana, dan].map(credit)).toEqual([51_900, 1900]);
-  // The prize was paid while the last hand was still shown, so it isn't lost if the server stops
-  // then.
+  // The prize was paid while the last hand was still shown, so the player gets it even if the
+  // server stops at that moment.
   expect(paid).toBe(51_900);
   expect(told(dan, 'tNoPrize')).toMatchObject([{ place: 2, min: 5 }]);
   // After the end, players who open a page aren't sent to the table any more.

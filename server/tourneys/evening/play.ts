@@ -195,8 +195,8 @@ export function openPlay({ room, rules, seated, changed, ...callbacks }: Options
   }
 
   /**
-   * Assigns the final places. If several players lose their last chips in the same hand, the one
-   * who began it with fewer chips is placed lower.
+   * Assigns the final places. If several players lose their last chips in the same hand, a player
+   * who began the hand with fewer chips gets a lower place.
    */
   function rank(out: { uid: Uid; start: number }[]): void {
     let place = [...contenders.values()].filter(player => player.place === undefined).length;
@@ -280,8 +280,8 @@ export function openPlay({ room, rules, seated, changed, ...callbacks }: Options
   }
 
   /**
-   * Returns the player who pays the next big blind. For this player, a move is neither an advantage
-   * nor a disadvantage.
+   * Returns the player who pays the next big blind. This is the fairest choice of the player to
+   * move to another table, because the move brings neither an advantage nor a disadvantage.
    */
   function nextBigBlind({ seats, dealer }: Table): PokerSeat {
     const order = [...seats.slice(dealer + 1), ...seats.slice(0, dealer + 1)];
