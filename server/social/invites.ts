@@ -135,7 +135,7 @@ export function inviteCalls(api: Api, services: Services): void {
     const { inviter, game = '', tableId, stands } = invite;
     const held = placeOf(services, game, inviter, player);
     // The inviter counts as present if any open page shows this game, even if a newer page shows
-    // another one, or if the page is probably just reloading.
+    // another game. A page that is probably just reloading counts, too.
     const isReloading = !live.online(inviter) && leftJustNow(inviter);
     const shown = live.isAt(inviter, game) || (!lost && isReloading);
     // After the inviter's page has closed, their seat is still kept for a while.
@@ -154,8 +154,8 @@ export function inviteCalls(api: Api, services: Services): void {
         return bringToInviter(player, mustBeOpen(player, invite.id), lost);
       }
       // An invitation to a table ends if the inviter has left that table. It also ends if the
-      // friend agreed to lose a match for it, because the friend would get no seat and keeps the
-      // match instead.
+      // friend agreed to lose a match for it: there is no seat to join any more, so the friend
+      // keeps the match.
       const left = tableId && (lost || (isThere && !sits));
       return !where || left ? { gone: true } : { game: where.game, tableId: null };
     }

@@ -543,8 +543,8 @@ test('computer players wait up to a minute while a player chooses a friend to in
     await ask(ANA, 'look');
     left.push((space.find!('sh1', DAN)!.view(DAN) as { timeLeft: number }).timeLeft);
   }
-  // No countdown is shown while the player may still choose a friend. Then the ten seconds run
-  // without interruption.
+  // No countdown is shown while the player may still choose a friend. After that, the ten seconds
+  // until computer players join aren't interrupted.
   const counted = left.slice(left.findIndex(ms => ms > 0));
   expect(left.length - counted.length).toBeGreaterThanOrEqual(20);
   expect(counted).toHaveLength(4);

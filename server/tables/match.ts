@@ -65,9 +65,9 @@ export const matchTables =
     const mustFinish = ({ name }: { name?: string }): Refusal =>
       new Refusal(`Joci la ${name}. Termină întâi partida.`);
     /**
-     * Returns whether the player has to stay at this table instead of following an invitation to
-     * another one: during a match, unless the player agreed to lose it, and until a tournament
-     * match is over.
+     * Returns whether the player must finish the match at this table before accepting an invitation
+     * to another one. Players may leave a regular match if they agreed to lose it, but not a
+     * tournament match.
      */
     const mustStay = (held: MatchPlace | TourneyTable, lost?: object): boolean =>
       held instanceof MatchPlace
@@ -146,8 +146,8 @@ export const matchTables =
         const place = tables.find(id);
         const held = seatedAt(player);
         const tourneyTable = tourneys.all().find(each => each.id === id);
-        // Friends can only watch a tournament table, so a player can't give up a match for it, or
-        // leave a seat elsewhere unattended.
+        // Friends can only watch a tournament table, so players may neither give up a match for it
+        // nor leave a seat at another table unattended.
         if (tourneyTable && (lost || (held && held !== tourneyTable)))
           throw roundInProgress(tourneyTable);
         if (!place) return;

@@ -93,8 +93,9 @@ export interface Space {
   /**
    * Called when the player accepts a friend's invitation to this table. Reserves a seat there, or
    * throws an error message for the player, who then keeps the present seat. `lost` is set if the
-   * player agreed to lose a match or hand for the seat, here or in another game (see moving.ts).
-   * Without it, the player may join the queue of a full table; the function then returns true.
+   * player agreed to lose a running match or hand in order to come, in this game or another one
+   * (see moving.ts). If `lost` isn't set and the table is full, the player may join its queue; the
+   * function then returns true.
    */
   acceptInvite?(player: number, table: string, lost?: object): unknown;
   /**
@@ -168,7 +169,7 @@ export interface Room {
   connected(player: number): boolean;
   /**
    * Returns whether the player can't follow the table at the moment: no page shows it, or the
-   * connection has stalled or only just recovered.
+   * connection is stalled, or was opened or restored only a moment ago.
    */
   missesUpdates(table: LiveTable, player: number): boolean;
   /**

@@ -48,8 +48,8 @@ export interface RunningMatch {
   /** Returns whether any player or spectator has the table open. */
   isWatched(): boolean;
   /**
-   * Call this when the tournament is decided: from then on, a server stop no longer leads to a
-   * refund of the entry fee.
+   * Call this when the prizes have been paid. If the server stops after that, the players aren't
+   * told that their entry fee was refunded.
    */
   paid(): void;
   close(): Promise<void>;

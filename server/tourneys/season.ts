@@ -143,8 +143,8 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
       if (passed() >= nextReg) openNext();
     } else if (now() >= current.startAt) start();
     else {
-      // If the clock was ahead when the start was planned, today's tournament was skipped, so the
-      // start is planned again.
+      // If the server's clock was ahead when this start was calculated, today's tournament would be
+      // skipped, so the start is calculated again.
       if (current.startAt - now() > DAY && current.startAt !== nextStart(now())) renew();
       desk.tick();
     }

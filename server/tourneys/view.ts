@@ -39,7 +39,8 @@ function tournament(cup: Cup, rules: ReturnType<typeof rulesOf>, shown: Shown): 
   const { state, startAt, registration, player, now, play } = shown;
   const entrants = state === 'reg' ? registration.size() : registration.taken();
   const pool = state === 'reg' ? poolOf(rules, registration.taken()) : shown.pool;
-  // Before the start, a bracket without players shows the tables to come.
+  // The bracket is created when the tournament starts. Until then, an empty one shows the planned
+  // tables.
   const { rounds } =
     play?.bracket ??
     newBracket(

@@ -208,7 +208,7 @@ test.each([
   expect(await ana.ask('leaderboard', { period: 'month' })).toMatchObject({ rows: [], me: null });
   expect(await ana.ask('leaderboard', { period: 'all' })).toMatchObject(ranking);
 
-  // The players are notified when they come back.
+  // When they open a page again, absent players are told that they get no prize.
   for (const player of absent) {
     there.set(player.id, player);
     await player.ask('info');
