@@ -41,8 +41,8 @@ function tableAt({ tables }: Services, { game, tableId }: GamePlace, player: num
 }
 
 /**
- * Returns whether a player without a seat can invite friends to this table. That isn't possible at
- * match tables, which have a stake, because the friend would come to play with the inviter.
+ * Returns whether a player without a seat can invite friends to this table. Match tables, which
+ * have a stake, are excluded: a friend who comes there wants to play against the inviter.
  */
 function canInviteWithoutSeat(services: Services, place: GamePlace, player: number): boolean {
   const { name, stake } = tableAt(services, place, player);
@@ -125,7 +125,7 @@ export function inviteCalls(api: Api, services: Services): void {
 
   /**
    * Brings a friend who accepted an invitation to the place where the inviter is now. `lost` is the
-   * match or hand that the friend agrees to lose for it.
+   * match or hand that the friend agrees to lose in order to come.
    */
   async function bringToInviter(
     player: number,
@@ -153,9 +153,9 @@ export function inviteCalls(api: Api, services: Services): void {
         // The friend may have answered the invitation in another tab meanwhile.
         return bringToInviter(player, mustBeOpen(player, invite.id), lost);
       }
-      // An invitation to a table ends if the inviter has left that table. It also ends if the
-      // friend agreed to lose a match for it: there is no seat to join any more, so the friend
-      // keeps the match.
+      // There is no table where the friend can join the inviter. An invitation to a table ends if
+      // the inviter has left that table, or if the friend would lose a match by coming; the friend
+      // then keeps the match.
       const left = tableId && (lost || (isThere && !sits));
       return !where || left ? { gone: true } : { game: where.game, tableId: null };
     }

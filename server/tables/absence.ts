@@ -1,6 +1,6 @@
 import { RECONNECT_MS } from '../../logic/match/presence.ts';
 
-/** Players who have had no page open for this long give up their seats and places in queues. */
+/** Players who have had no page open for this long lose their seats and places in queues. */
 const MISSING_MS = 60_000;
 
 interface Options {

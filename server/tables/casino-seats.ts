@@ -80,8 +80,8 @@ export function casinoSeats<Table extends { stay(player: number): void }>(
       },
       async leave({ player }, shown) {
         const held = seatedAt(player.id);
-        // A player who has accepted an invitation sits at another table, but the page may still
-        // name the previous one.
+        // A player who has accepted an invitation already sits at the new table. If the page then
+        // asks to leave the previous one, the new seat is kept.
         if (!held || (fieldOf(shown, 'id') ?? held.id) !== held.id) return { left: true };
         await leave(held.table, player.id);
         return { left: !isAt(held.table, player.id) };

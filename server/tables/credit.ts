@@ -1,8 +1,8 @@
 import type { Bank } from '../ledger.ts';
 
-// Hooks through which the game engines take and pay credit. They change it synchronously, so that
-// all payments of a round are saved to disk together: after a crash, either all players have been
-// paid or none.
+// Hooks through which the game engines take and pay credit. They change the credit synchronously,
+// so that all payments of a round are saved to disk together: after a crash, either all players
+// have been paid or none.
 
 interface Person {
   uid: string | number;

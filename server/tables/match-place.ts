@@ -35,7 +35,7 @@ export class MatchPlace implements Place<MatchTableConfig> {
   private readonly invited = new Map<number, InvitedFriend>();
   /**
    * Set while a player at the table chooses a friend to invite: when this began, and until when
-   * computer players may not join. Reset when the next match begins.
+   * computer players may not join. Reset when a match begins or the last player leaves.
    */
   private friendChoice = { since: 0, until: 0 };
   /** Events of the previous engine table that haven't been sent yet. */
@@ -190,7 +190,7 @@ export class MatchPlace implements Place<MatchTableConfig> {
     this.table.away(player, silentMs);
   }
 
-  /** If a seated player has no page open, the match waits until one has loaded. */
+  /** Makes the match wait for a seated player whose page hasn't loaded yet. */
   awaitArrival(player: number): void {
     if (!this.room.connected(player)) this.table.expect(player, ARRIVAL_MS);
   }
@@ -232,8 +232,8 @@ export class MatchPlace implements Place<MatchTableConfig> {
       if (this.table.seatOf(by) < 0) this.cancelReservation(friend);
     }
     for (const { uid } of this.table.phase === 'waiting' ? this.table.humans() : []) {
-      // The player now also has a seat at a tournament table, and leaves this table before the next
-      // match takes a stake.
+      // A player who also has a seat at a tournament table leaves this table before the next match
+      // takes a stake.
       if (seated(Number(uid)) !== this) void this.table.stand(uid);
     }
     for (let next = this.next(); next; next = this.next()) this.seat(next, seated);
@@ -241,7 +241,10 @@ export class MatchPlace implements Place<MatchTableConfig> {
     if (this.table.round > 0 && this.empty()) this.setUp(this.cfg);
   }
 
-  /** Returns who gets the next free seat. Friends of the seated players come first. */
+  /**
+   * Returns the waiting player who gets the next free seat. Friends of the seated players come
+   * first.
+   */
   private next(): Waiting | undefined {
     const here = this.queue.filter(({ uid }) => this.room.connected(uid) && this.hasSeatFor(uid));
     if (here.length < 2) return here[0];

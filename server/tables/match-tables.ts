@@ -117,9 +117,9 @@ export function openMatchTables(
      */
     wasStopped: interrupted.wasInterrupted,
     /**
-     * Returns the table list: all tables in use and, where needed, an unused one of each kind.
-     * Tables with free seats come first, in a fixed order, so that rows don't move while a player
-     * is choosing one.
+     * Returns the table list: all tables in use, and at most one unused table of each kind. Tables
+     * with free seats come first, in a fixed order, so that rows don't move while a player is
+     * choosing one.
      */
     listRows(): object[] {
       const free = new Set<string>();

@@ -658,7 +658,7 @@ test("repeated disconnecting doesn't delay a tournament match for ever", async (
   expect(onLeave.mock.calls).toEqual([[DAN]]);
 });
 
-test('invitations lead neither out of a tournament match nor into one', async () => {
+test('players can’t accept an invitation to a tournament match, or leave one for an invitation', async () => {
   const { space, sit } = open();
   away.add(DAN);
   const entrants = [ANA, DAN].map(uid => ({ uid, name: `P${uid}` }));

@@ -55,7 +55,8 @@ export const matchTables =
     /** Returns the player's table. If there are several, a tournament table comes first. */
     const seatedAt = (player: number) => seatsOf(player).at(0);
     /**
-     * Returns the player's table. If there are several, the one that this page shows comes first.
+     * Returns the player's table. If there are several, the one that the visitor's page shows comes
+     * first.
      */
     const shownTableOf = ({ player, watched }: Visitor) => {
       const shown = watched() as MatchPlace | TourneyTable | undefined;
@@ -110,12 +111,13 @@ export const matchTables =
           (tourneys.wasStopped(player) &&
             'Serverul a fost repornit. Taxa turneului s-a întors în cont.');
         const held = seatsOf(player);
-        // The player missed the start of a tournament match. The tournament's lobby shows how the
-        // tournament went on.
+        // A player who missed the start of a tournament match is sent to the tournament's lobby,
+        // which shows how the tournament continues.
         if (tourneys.missedStart(player) && held.length === 0)
           send(player, 'left', { tourney: true });
-        // A player with several seats, or on the way to a new one, is present only at the table
-        // that the page shows. `onTableShown` marks the player as present there.
+        // A player with one seat counts as present at that table as soon as a page connects. A
+        // player with several seats, or on the way to a new one, counts as present only once a page
+        // shows the table (see `onTableShown`).
         const stays = held.length === 1 && !held[0].table.expects(player);
         const played = stays && held[0].table.back(player) > 0;
         messages.sendMissed(player, returned || (played && PLAYED) || undefined);

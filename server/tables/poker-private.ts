@@ -245,8 +245,8 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
   return {
     requests,
     /**
-     * Adds a friend to the guests of a private table when its owner invites them, even if the owner
-     * has no seat yet. Throws if another player of the table tries to invite somebody.
+     * Adds an invited friend to the guests of a private table. The owner may invite friends even
+     * without a seat there; for the other players at the table, this throws.
      */
     inviteFriend(player: number, friend: number, _ms: number, tableId = ''): void {
       const held = [...privateTables.values()].find(({ table }) => table.seatOf(player) >= 0);

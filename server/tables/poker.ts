@@ -69,8 +69,8 @@ export const pokerRooms =
       rows(places) {
         const tableOf = (id: string) => places.find(place => place.id === id)?.table;
         /**
-         * Returns the tables of one kind: the first one, all others in use, and a free one if these
-         * are full.
+         * Returns the tables of one kind: the first one, the additional ones in use, and an empty
+         * one if all of these are full.
          */
         const tablesOfKind = (row: TableConfig): TableConfig[] => {
           const rows = [row];
@@ -126,7 +126,10 @@ export const pokerRooms =
       return place.table.freeSeats().length > others.length;
     };
 
-    /** Returns the table itself or, if it is full, another one with the same stakes. */
+    /**
+     * Returns the wanted table. If it is full and not private, returns another one with the same
+     * stakes.
+     */
     const tableWithSeat = (wanted: PokerPlace, player: number): PokerPlace => {
       const stakes = ({ table: { cfg } }: PokerPlace) =>
         [cfg.sb, cfg.bb, cfg.minBuy, cfg.maxBuy].join();

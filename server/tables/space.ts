@@ -46,8 +46,8 @@ export interface Visitor {
 /** The part of a realtime namespace that each game implements. */
 export interface Space {
   /**
-   * The game pages that use the namespace. If not set, only the page with the namespace's name
-   * does.
+   * The game pages that use the namespace. By default, this is only the page with the same name as
+   * the namespace.
    */
   games?: string[];
   /** The game's section in the settings, if it has another name than the namespace. */
@@ -68,7 +68,10 @@ export interface Space {
   requests: Record<string, (visitor: Visitor, data: Record<string, unknown>) => unknown>;
   /** Returns the rows of the table list, in their order on the screen. */
   listRows?(): object[];
-  /** Returns table list rows that only this player sees, below the others. */
+  /**
+   * Returns additional rows for this player, such as private tables. They are shown below the
+   * common table list.
+   */
   ownListRows?(player: number): object[];
   /** Finds a table that the player may watch, even if it isn't in the list. */
   find?(id: string, player: number): LiveTable | undefined;
@@ -261,8 +264,8 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     missing: player => host.onMissing?.(player),
   });
   /**
-   * Sends the new state of the player's table, because it shows the other players there who is
-   * disconnected.
+   * Sends the new state of the table at which the player sits, because the state shows which
+   * players are disconnected.
    */
   const updateOwnTable = (player: number): void => {
     const seat = host.seatedAt?.(player);

@@ -8,16 +8,16 @@ export interface BotTask {
   seat: number;
 }
 /**
- * The thread works on a copy of the game's record. `plan` is what the computer player noted there
- * for its next turn, and has to be copied back.
+ * The thread works on a copy of the game's record. `plan` is what the computer player has stored in
+ * this copy for its next turn; the main thread adds it to the original record.
  */
 export type BotResult = { action: Action; plan?: unknown } | { error: string };
 
 type Callback = (answer: BotResult) => void;
 
 /**
- * Maximum number of threads. Six are enough for two hundred strong chess players to move without
- * delay.
+ * Maximum number of threads. Six are enough for 200 computer players at chess tables to move
+ * without delay.
  */
 const MAX_THREADS = 6;
 

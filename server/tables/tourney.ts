@@ -48,8 +48,8 @@ export interface RunningMatch {
   /** Returns whether any player or spectator has the table open. */
   isWatched(): boolean;
   /**
-   * Call this when the prizes have been paid. If the server stops after that, the players aren't
-   * told that their entry fee was refunded.
+   * Call this when the prizes have been paid. A server stop then no longer causes a refund of the
+   * entry fees, so the players aren't told of one.
    */
   paid(): void;
   close(): Promise<void>;
@@ -83,8 +83,8 @@ function openTourneyTable(
   const usual = tableConfig(room.name, room.services.settings.all()[room.name], {}, 1);
   const seats = entrants.length;
   const table = new MatchTable(
-    // `bots` and `botWaitMs` make a computer player replace a participant who leaves before the
-    // match starts, just as it does during the match.
+    // With `bots` and `botWaitMs`, a computer player replaces a participant who leaves, even before
+    // the match starts.
     { ...usual, ...own, seats, stake: 0, rake: 0, bots: true, botWaitMs: 0, tourney: true },
     {
       ...machine,
@@ -148,8 +148,8 @@ export function openTourneys(
   const { keyValues, push, settings } = room.services;
   const places = new Set<TourneyTable>();
   /**
-   * Players who lost the seat because they weren't connected when their match should start. If they
-   * return before the saved time, they are informed.
+   * Players who lost their seat because they weren't connected when their match should start. A
+   * player who returns before the saved time is sent to the tournament's lobby.
    */
   const missed = new Map<number, number>();
   const interrupted = openInterrupted(keyValues, `playing-turneu-${room.name}`);

@@ -71,7 +71,8 @@ export function openMatches({ cup, room, notifications, seated, onWon, changed }
         finishTable(bracket, table, players);
         return continueBracket(table);
       }
-      // Some of the players are still looking at the result of their last match.
+      // A table opens only when none of its players is still looking at the result of the last
+      // match.
       if (players.some(player => busy.includes(player))) continue;
       if (table.round > 0 && !due.has(table)) due.set(table, passed() + RETURN_MS);
       if (hasPeople(players) && passed() < (due.get(table) ?? 0)) continue;
@@ -141,8 +142,8 @@ export function openMatches({ cup, room, notifications, seated, onWon, changed }
     const match = live.get(table);
     const begun = match?.hasBegun();
     for (const player of table.players) {
-      // If the opponents give up before the match begins, a player who was present before may still
-      // be on the way to this table, and doesn't count as absent.
+      // If the opponents give up before the match begins, a player who was present at an earlier
+      // match may still be on the way to this table, and doesn't count as absent.
       const comes = !begun && player.part === 'ready' && ranking.includes(player);
       if (player.part !== 'played' && !comes) player.part = partOf(table, player);
     }

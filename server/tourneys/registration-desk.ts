@@ -96,8 +96,8 @@ export function openRegistrationDesk(room: Room, options: DeskOptions) {
   }
 
   /**
-   * Returns whether this start is still to come, or was missed only just now because the server was
-   * down.
+   * Returns whether a saved start time is still valid: it matches the present schedule, and lies in
+   * the future or only a few minutes back.
    */
   function isStillDue(startAt: number): boolean {
     const now = services.now();
@@ -225,10 +225,7 @@ export function openRegistrationDesk(room: Room, options: DeskOptions) {
       keep();
     },
 
-    /**
-     * Returns the reason why the tournament can't start, if there is one. All entry fees are then
-     * refunded.
-     */
+    /** Returns the reason why the tournament must be cancelled, or undefined if it can start. */
     obstacle(): string | undefined {
       const { maintenance } = services.settings.all();
       if (!enabled() || maintenance.on) return 'Turneele sunt oprite acum.';

@@ -1,6 +1,6 @@
 /**
- * Returns a function that measures the time since now, and never runs backwards when the clock is
- * set back. Meant for durations, not for times of day.
+ * Starts a stopwatch. The returned function returns the elapsed milliseconds, which never decrease,
+ * even if the system clock is set back.
  */
 export function stopwatch(now: () => number): () => number {
   let seen = now();

@@ -195,8 +195,8 @@ export function openPlay({ room, rules, seated, changed, ...callbacks }: Options
   }
 
   /**
-   * Assigns the final places. If several players lose their last chips in the same hand, a player
-   * who began the hand with fewer chips gets a lower place.
+   * Assigns the final places. If several players lose their last chips in the same hand, those who
+   * began the hand with more chips are ranked higher.
    */
   function rank(out: { uid: Uid; start: number }[]): void {
     let place = [...contenders.values()].filter(player => player.place === undefined).length;
@@ -268,8 +268,8 @@ export function openPlay({ room, rules, seated, changed, ...callbacks }: Options
   }
 
   /**
-   * Moves one player from the fullest table to the emptiest. Returns false if no move is needed or
-   * possible.
+   * Moves one player to the table with the fewest players, from the fullest table that isn't
+   * playing a hand. Returns false if no move is needed or possible.
    */
   function movePlayer(): boolean {
     const [to] = byPlayerCount(tables);

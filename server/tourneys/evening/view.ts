@@ -60,7 +60,7 @@ const winnerOf = ({ state, play }: Evening) => {
   return state === 'done' && champion ? { name: champion.name, bot: champion.bot } : undefined;
 };
 
-/** The fields that are sent only before the start, or only after it. */
+/** The fields whose values depend on whether the tournament has started. */
 type Stage = Omit<
   protocol.Evening,
   'name' | 'state' | 'fee' | 'stack' | 'levelMin' | 'dailyAt' | 'guarantee' | 'startAt'
