@@ -478,8 +478,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   }
 
   /**
-   * Restarts the countdown to the next match. To let a running countdown continue, call `reschedule`
-   * instead.
+   * Restarts the countdown to the next match. To let a running countdown continue, call
+   * `reschedule` instead.
    */
   private waitStart(): void {
     if (this.phase !== 'waiting') return;

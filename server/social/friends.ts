@@ -143,8 +143,8 @@ function findOtherPlayer(
 }
 
 /**
- * Like `findOtherPlayer`, but throws unless the other player has added this one as a friend, because
- * strangers may not send messages or invitations.
+ * Like `findOtherPlayer`, but throws unless the other player has added this one as a friend,
+ * because strangers may not send messages or invitations.
  */
 export function findFriend(services: Services, player: Player, id: string): Player {
   const other = findOtherPlayer(services, player, id);

@@ -45,8 +45,8 @@ export function syncTables<Row extends { id: string }, Kept extends Place<Row>>(
 
   return {
     /**
-     * Call this when more, fewer or other tables are needed. `replaceAll` replaces all unused tables,
-     * even if their configuration hasn't changed.
+     * Call this when more, fewer or other tables are needed. `replaceAll` replaces all unused
+     * tables, even if their configuration hasn't changed.
      */
     follow,
     /**

@@ -29,8 +29,8 @@ const RESULT_MS = 5000;
 /** Time for players to return from their last table to the lobby before the next table opens. */
 const RETURN_MS = 6000;
 /**
- * Computer players continue for this long without spectators, because a spectator who changes pages
- * is briefly away.
+ * After this time without any human player in the tournament or watching, the remaining matches are
+ * decided at random. Spectators who change pages are back sooner.
  */
 const ALONE_MS = MINUTE / 2;
 

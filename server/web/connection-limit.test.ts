@@ -78,7 +78,7 @@ test('when many addresses open too many connections, the oldest are closed, but 
   expect(players).toBe(MOST / 2);
 });
 
-test("other connections can't displace all players, and players leave room for new connections", async () => {
+test('when players hold all connections, new ones are still accepted, and displace fewer than half of the players', async () => {
   open(MOST, UPGRADE);
   await eventually(() => expect(players).toBe(MOST));
   expect(await answer()).toMatch('200 OK');

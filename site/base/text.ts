@@ -24,8 +24,8 @@ export function fmt(amount: unknown): string {
 export const translated = (text: string): string => scope.VeskI18n?.t(text) ?? text;
 
 /**
- * Translates a text that ends with a name and "…". Leaves out the full stop of a shortened name such
- * as "Silviu F.", because it would look like a fourth dot.
+ * Translates a text that ends with a name and "…". Leaves out the full stop of a shortened name
+ * such as "Silviu F.", because it would look like a fourth dot.
  */
 export const threeDots = (text: string): string => translated(text).replace('.…', '…');
 

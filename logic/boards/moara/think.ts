@@ -173,8 +173,8 @@ function winsNow(position: Position, p: number, { m, take }: FullMove): boolean 
 }
 
 /**
- * Rates all moves by a deeper search in each pass and returns them best first. With `completeOnly`, every
- * pass that exceeded its budget is ignored, even if it rated all moves.
+ * Rates all moves by a deeper search in each pass and returns them best first. With `completeOnly`,
+ * every pass that exceeded its budget is ignored, even if it rated all moves.
  */
 function deepen(
   position: Position,

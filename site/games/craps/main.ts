@@ -234,8 +234,8 @@ function roll(): void {
     unconfirmed = added;
     const reply = await game.roll(added).catch(error => {
       // The server has rejected this throw, usually because it had already played the previous one,
-      // whose reply was lost. `unconfirmed` gets the previous throw's chips back, so that its result can
-      // be shown.
+      // whose reply was lost. `unconfirmed` gets the previous throw's chips back, so that its
+      // result can be shown.
       if (error.code === 'played_on') unconfirmed = earlier;
       throw error;
     });

@@ -9,7 +9,8 @@ import { croupierClip } from './clip.ts';
 /** Centre of the photographed wheel on the stage. */
 const [WX, WY] = [343, 703];
 /**
- * The wheel's scale on the stage, and its vertical compression, because it is seen from the front.
+ * The wheel's scale on the stage, and its vertical compression: the photograph shows it at an
+ * angle, so it looks like an ellipse.
  */
 const [WS, SY] = [0.839, 0.46];
 

@@ -20,8 +20,8 @@ export interface Marks {
   /** The places to which the selected or pointed checker can move. */
   targets: Step['to'][];
   /**
-   * Whether a checker is selected, so that the targets can be pressed. Otherwise they are only a
-   * preview.
+   * Whether the player has selected a checker and can press its targets. If not, `targets` only
+   * shows where the checker under the pointer could move.
    */
   chosen: boolean;
   /** The moves that another player has just made. */

@@ -33,9 +33,9 @@ export const betConsole = (start: string, more = ''): string => `
 </section>`;
 
 /**
- * Returns a payout as "35 la 1" (35 to 1). A whole number and "la 1" are separate texts, because the
- * dictionary has "1 la 1" as the name of tables for two players. A fraction is translated with the
- * words, because English writes it with a point.
+ * Returns a payout as "35 la 1" (35 to 1). A whole number and "la 1" are separate texts, because
+ * the dictionary has "1 la 1" as the name of tables for two players. A fraction is translated with
+ * the words, because English writes it with a point.
  */
 export const toOne = (pay: number | string): string =>
   Number.isInteger(Number(pay)) ? `${pay}<span> la 1</span>` : `${pay} la 1`;

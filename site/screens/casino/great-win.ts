@@ -29,8 +29,8 @@ function dropChips(): void {
 }
 
 /**
- * Shows a banner for a win of at least `GREAT_WIN_FACTOR` times the stake; smaller wins have only their usual
- * message.
+ * Shows a banner for a win of at least `GREAT_WIN_FACTOR` times the stake; smaller wins have only
+ * their usual message.
  */
 export async function celebrate(won: number, stake: number): Promise<void> {
   if (stake === 0 || won < GREAT_WIN_FACTOR * stake) return;

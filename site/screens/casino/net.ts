@@ -121,8 +121,8 @@ interface DemoHooks {
 }
 
 /**
- * Runs a game's demo tables. Returns the common requests, and `watchedTable`, which returns the table
- * that the player sees.
+ * Runs a game's demo tables. Returns the common requests, and `watchedTable`, which returns the
+ * table that the player sees.
  */
 export function demoTables<
   View extends object,

@@ -16,8 +16,8 @@ export const bestBet = (lines: number): number =>
   config.bets.findLast(bet => bet * lines <= cap()) ?? config.bets[0];
 
 /**
- * Restores the lines and the bet that the player last chose in this game. The settings may no longer
- * offer that bet.
+ * Restores the lines and the bet that the player last chose in this game. The settings may no
+ * longer offer that bet.
  */
 export function restoreStake(): void {
   S.lines = Math.min(whole(player[`${theme.id}_lines`], 1) ?? MAX_LINES, MAX_LINES);

@@ -39,7 +39,10 @@ const ORDINARY =
 const UNTIL_START =
   'Joacă la mesele obișnuite (unde poate juca oricine) până începe turneul. La start ești dus automat la masa ta de turneu.';
 
-/** A match that is played for a stake may last this long. */
+/**
+ * A match for a stake can take this long. Players who want to start one are warned if the
+ * tournament begins sooner.
+ */
 const MATCH_MS = 20 * 60_000;
 
 /**

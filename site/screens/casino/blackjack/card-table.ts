@@ -17,8 +17,8 @@ interface Options {
 }
 
 /**
- * Returns when the new cards of each hand leave the shoe; `order` is the hand's position in the
- * deal.
+ * Returns a function that gives the times at which a hand's new cards leave the shoe; `order` is
+ * the hand's position in the deal.
  */
 function dealTimes({ ev, seats }: View): (order: number) => DealTimes {
   const moves = ev.some(({ t }) => ['deal', 'act', 'reveal', 'dealerCard'].includes(t));

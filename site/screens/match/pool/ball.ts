@@ -39,8 +39,8 @@ export function roll(turn: Turn, dx: number, dy: number, radius: number): Turn {
 }
 
 /**
- * Returns a function that draws one ball, `radius` device pixels in size, in a given orientation.
- * It repaints only after the ball has turned, so balls at rest cost nothing.
+ * Returns a function that draws one ball in a given orientation; `radius` is in device pixels. The
+ * function repaints the ball only after it has turned, so balls at rest cost nothing.
  */
 export function picture(skin: Skin, radius: number, cloth = '#1466b4') {
   const light = lightOf(radius, cloth);

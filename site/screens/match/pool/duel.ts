@@ -12,7 +12,10 @@ interface Side extends Partial<Standing> {
   turn: boolean;
 }
 
-/** Updates the strip in the top bar with both players and the time left between them. */
+/**
+ * Controls the strip in the top bar that shows both players and, between them, the time left for
+ * the turn.
+ */
 export function duelStrip(skin: (n: number) => Skin) {
   const sides = [need('duel0'), need('duel1')];
   // Moves the strip into the top bar, where it takes the space that the other elements leave.

@@ -28,7 +28,7 @@ interface Now {
 }
 
 /**
- * Updates all texts and numbers: plates, stake and turn in the hall, player strip and message at
+ * Controls all texts and numbers: plates, stake and turn in the hall, player strip and message at
  * the table.
  */
 export function poolHud<V extends PoolView, E extends PoolEvent>(game: PoolGame<V, E>) {

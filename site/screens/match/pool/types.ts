@@ -45,8 +45,8 @@ export interface PoolGame<V extends PoolView, E extends PoolEvent> {
   targets(balls: PoolBall[], view: V, seat: number): number[];
 
   /**
-   * Whether a cue ball in hand may be placed at this point. `nearestAllowed` returns the nearest point in
-   * the permitted area.
+   * Whether a cue ball in hand may be placed at this point. `nearestAllowed` returns the nearest
+   * point in the permitted area.
    */
   mayPlace(balls: PoolBall[], view: V, at: Point): boolean;
   nearestAllowed(view: V, at: Point): Point;

@@ -17,7 +17,7 @@ interface StagingOptions {
   clear(): void;
 }
 
-/** Updates the box with the melds that the player has prepared in this turn. */
+/** Controls the box with the melds that the player has prepared in this turn. */
 export function staging({ box, looks, sizes, title, returnToRack: back, clear }: StagingOptions) {
   const rows = meldRows({ host: need('sbRows'), looks, sizes, press: back });
   need('sbClear').addEventListener('click', clear);

@@ -7,8 +7,8 @@ const OUTDATED_CODES = ['network', 'no_win', 'played_on'];
 export const GAMBLE_OVER = 'Dublajul s-a încheiat între timp.';
 
 /**
- * After an error in `OUTDATED_CODES`, reads from the server what is still staked: the server may have
- * played the gamble although its reply was lost, or the player has continued in another tab.
+ * After an error in `OUTDATED_CODES`, reads from the server what is still staked: the server may
+ * have played the gamble although its reply was lost, or the player has continued in another tab.
  * Returns undefined after other errors, and if the server doesn't reply.
  */
 export async function readStaked(code = '') {
