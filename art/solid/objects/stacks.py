@@ -15,8 +15,8 @@ STEP = 66
 SIZE = (123, 9 * STEP)
 SHOT = {'angle': 55, 'size': (2 * SIZE[0], 2 * SIZE[1]), 'width': SIZE[0] / SCALE, 'ground': None}
 
-# Width and height of each part in px, and the place of its shorter row: how far to the right, and
-# in front (-1) or behind (1).
+# For each heap: its width and height in px, and the position of its shorter row of chips: the
+# offset to the right, and whether it is in front of the longer row (-1) or behind it (1).
 HEAPS = (
     (120, 55, 0, -1), (108, 61, -.2, -1), (105, 60, -.4, -1), (111, 61, -.4, 1), (118, 62, -.2, 1),
     (122, 65, .2, 1), (123, 64, .4, 1), (107, 58, .4, -1), (111, 57, .2, -1),

@@ -14,7 +14,8 @@ WIDTH, HEIGHT = 9.6, 7
 FLOOR = -1.3
 SHOT = {'angle': 90, 'size': (960, 700), 'width': WIDTH, 'ground': FLOOR, 'heaviest': 60_000}
 
-# Percentages of the picture's size, as in the lobby.
+# Positions of the chairs in per cent of the picture's size, the same as `CHAIRS` in
+# site/games/turneu/seats.ts.
 TOP = (50, 5)
 PLACES = ((50, 92), (24, 86), (8, 62), (10, 30), (30, 8), TOP, (70, 8), (90, 30), (92, 62), (76, 86))
 HALF = 1.25  # half the straight part of the sides
