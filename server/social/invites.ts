@@ -153,9 +153,10 @@ export function inviteCalls(api: Api, services: Services): void {
         // The friend may have answered the invitation in another tab meanwhile.
         return bringToInviter(player, mustBeOpen(player, invite.id), lost);
       }
-      // There is no table where the friend can join the inviter. An invitation to a table ends if
-      // the inviter has left that table, or if the friend would lose a match by coming; the friend
-      // then keeps the match.
+      // No table was found where the friend can join the inviter. The invitation ends if the
+      // inviter has no game open. An invitation to a table also ends if the inviter is still in its
+      // game but has no seat there, or if the friend would lose a match by coming. Otherwise, the
+      // friend opens the inviter's game without a table.
       const left = tableId && (lost || (isThere && !sits));
       return !where || left ? { gone: true } : { game: where.game, tableId: null };
     }

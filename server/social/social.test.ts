@@ -251,7 +251,7 @@ test('accepting an invitation fails if it is declined in another tab while the i
   for (const caller of [eva, ion]) caller.close();
 });
 
-test('when the inviter stays away, an invitation also ends for a friend who isn’t in a match', async () => {
+test('an invitation ends if the inviter stays away, even if the friend would lose no match by coming', async () => {
   const { eva, ion, reply } = await inviteFromRoulette();
   eva.close();
   await eva.post('/door/clock', { by: 8000 });
@@ -340,7 +340,7 @@ test('friends who aren’t invited don’t see a private table', async () => {
   for (const caller of [eva, ion, dora]) caller.close();
 });
 
-test('a guest without a seat at a private table can invite friends only to the game', async () => {
+test('a guest without a seat at a private table invites friends to the game, not to the table', async () => {
   const [eva, ion, dora] = await Promise.all([1, 2, 3].map(() => newClient(portal.url)));
   await befriend(eva, ion);
   await befriend(ion, dora);
@@ -380,7 +380,7 @@ test('two players who invited each other meet instead of swapping places', async
   for (const caller of two) caller.close();
 });
 
-test('a one-sided friend can’t send messages or invitations, and doesn’t see where the other plays', async () => {
+test('a player can’t write to, invite or locate somebody who hasn’t added them as a friend', async () => {
   const eva = await newClient(portal.url);
   const hers = await ana.connect('menu');
   const page = await eva.connect('sah', '/sah');

@@ -116,7 +116,7 @@ export class MatchPlace implements Place<MatchTableConfig> {
     return this.table.phase !== 'waiting' || !this.hasSeatFor() || this.queue.length > 0;
   }
 
-  /** Returns whether any player has a seat or waits for one. */
+  /** Returns whether any human player has a seat or waits for one. */
   isNeeded(): boolean {
     return this.table.humans().length > 0 || this.queue.length > 0;
   }
@@ -179,8 +179,8 @@ export class MatchPlace implements Place<MatchTableConfig> {
     if (!this.hasSeatFor(player)) this.enqueue(player);
     else {
       this.sit(player);
-      // The match waits even if the player has another page of this game open: on a slow
-      // connection, it takes a while until a page shows this table.
+      // Makes the match wait until a page of the player shows this table, which takes a while on a
+      // slow connection. Another open page of the game doesn't count.
       this.table.expect(player, ARRIVAL_MS);
     }
   }

@@ -386,8 +386,8 @@ test('a player who reconnects during a question gets its full time to answer', a
   await answer(ANA);
   expect(state().timeLeft).toBeLessThan(1300);
 
-  // After a player has left, questions still run their full time, because that player's answer is
-  // missing.
+  // The game still waits for the answer of a player who has left the match, so the question runs
+  // for its full time.
   await ask(ANA, 'leave');
   await question(3);
   await answer(DAN);

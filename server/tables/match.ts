@@ -148,8 +148,8 @@ export const matchTables =
         const place = tables.find(id);
         const held = seatedAt(player);
         const tourneyTable = tourneys.all().find(each => each.id === id);
-        // Friends can only watch a tournament table, so players may neither give up a match for it
-        // nor leave a seat at another table unattended.
+        // An invitation to a tournament table only lets the player watch. It is refused if the
+        // player would lose a match or leave a seat at another table for that.
         if (tourneyTable && (lost || (held && held !== tourneyTable)))
           throw roundInProgress(tourneyTable);
         if (!place) return;

@@ -18,8 +18,8 @@ interface Options<Row, Table extends EngineTable> {
   /** Returns the players for whom the others may have to wait. */
   awaited?(table: Table): { uid: unknown; name: string }[];
   /**
-   * Returns the game pages that show the table, if the pages of the namespace have different
-   * tables.
+   * Returns the game pages that show the table. By default, all pages that use the namespace show
+   * it.
    */
   games?(row: Row): string[];
 }

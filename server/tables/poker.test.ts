@@ -11,7 +11,7 @@ test('no chips are lost by hands, rebuys, leaving players, maintenance or a serv
   vi.useFakeTimers();
   const rnd = seeded(11);
   const room = openTestRoom('poker', pokerRooms('poker', 'pokerlive'), rnd);
-  // Computer players would bring chips into the game and take others out of it.
+  // Computer players are switched off, because they would change the total number of chips.
   Object.assign(room.settings.poker as object, { bots: false });
   const sum = (sql: string) => room.store.get<{ n: number }>(`SELECT ${sql} AS n`)?.n ?? 0;
   const rows = () => room.space.listRows?.() as PokerTableSummary[];

@@ -47,7 +47,7 @@ test('when a player sits down, friends, spectators and pages with the table list
   const list = await dan.connect('', '/roulette');
   for (const page of [his, list]) await ask(page, 'lobby');
   await ask(his, 'watch', { id: 'r1' });
-  // On a slow machine, the page may have received a table list before it began to watch the table.
+  // Ignores table lists that the page received before it began to watch the table.
   his.pushed.length = 0;
   expect(await ask(hers, 'sit', { id: 'r1' })).toMatchObject({ ok: true, state: { ev: [] } });
 

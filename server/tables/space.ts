@@ -24,7 +24,7 @@ export interface LiveTable {
 export interface SeatedTable extends LiveTable {
   id: string;
   name?: string;
-  /** The game pages that show this table, if the pages of the namespace have different tables. */
+  /** The game pages that show this table. By default, all pages that use the namespace show it. */
   games?: string[];
   /** Returns whether the player may join the table. If not defined, everybody may. */
   admits?(player: number): boolean;

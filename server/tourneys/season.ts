@@ -14,7 +14,7 @@ import { stopwatch } from './stopwatch.ts';
 
 const NEXT_MS = MINUTE;
 
-/** The running part of a tournament. */
+/** A tournament in progress, after the registration has closed. */
 interface Play {
   /** Called every second. */
   tick(): void;
@@ -129,7 +129,8 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
         // Registered players may not have time at another hour.
         if (moved) return cancel('Ora turneului s-a schimbat.');
       } else if (moved || !terms().fillBots || shape(next) !== shape(current)) {
-        // No human player is registered, so a new registration can replace this one.
+        // No human player has registered yet, so the tournament can be replaced by one with the new
+        // settings.
         current = next;
       }
       desk.begin();
