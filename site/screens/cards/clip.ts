@@ -2,7 +2,7 @@
 // and last frame, so a clip that can't play is simply skipped.
 
 interface ClipPart {
-  /** The part ends at this second of the clip. */
+  /** Playback ends at this second of the clip. */
   until: number;
   /** Playback speed; 1 is the speed at which the clip was filmed. */
   rate?: number;

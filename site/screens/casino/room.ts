@@ -90,7 +90,8 @@ export function casinoRoom<View extends AnyView, Row extends AnyRow>(
 
   async function choose(id: string, seatedAt: string | null): Promise<void> {
     if (seatedAt !== null) await watch(seatedAt);
-    // Shows the table first, so that it is visible even if its last seat has just been taken.
+    // Where players choose their seat, the table is shown first, so that it is visible even if its
+    // last seat has just been taken.
     else if (!words.chooseSeat || (await watch(id))) await sit(id);
   }
 
@@ -109,7 +110,7 @@ export function casinoRoom<View extends AnyView, Row extends AnyRow>(
     if (held) await watch(held.id);
     else if (asked && !words.chooseSeat) await sit(asked);
     else if (asked && (await watch(asked))) say(words.chooseSeat ?? '');
-    // If the table could not be opened, the list has changed and is read again.
+    // If a table was requested but couldn't be opened, the list may have changed and is read again.
     if (!V) await list.show(held || asked ? undefined : reply);
   }
 

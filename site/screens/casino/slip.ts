@@ -24,7 +24,7 @@ export class BetSlip extends Bets {
   private turn = 0;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private sending: Promise<boolean> = Promise.resolve(true);
-  /** The turns of the changes that the table has not answered yet. */
+  /** For each change that the table hasn't answered yet, the turn in which it was made. */
   private pendingTurns: number[] = [];
   private readonly options: Options;
 

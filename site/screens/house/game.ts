@@ -24,9 +24,8 @@ interface Screen<Game extends Actions> {
   actions(): Game;
   /**
    * Draws the state of the game: at the start, and again if the shown state may be outdated. Keeps
-   * what the player has chosen meanwhile, if it is still valid. `lost` means that a reply never
-   * arrived, so its result still has to be announced; if the player went on in another tab, that
-   * tab has announced it.
+   * what the player has chosen meanwhile, if it is still valid. `lost` means that the reply to an
+   * action never arrived, so the result of that action still has to be announced.
    */
   resume(opening: Opening<Game>, lost: boolean): void;
   /** Connects buttons and keys to their actions; called once, after the first `resume`. */
@@ -72,8 +71,8 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
   let busy = false;
   let outdated = false;
   /**
-   * No usable reply arrived to an action that the server may have executed; `resume` then announces
-   * its result.
+   * Whether the reply to an action was lost although the server may have executed the action;
+   * `resume` then announces the result.
    */
   let replyLost = false;
   let shown: number | undefined;

@@ -279,7 +279,8 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
 
   /**
    * Opens the table where the player has a seat, after a reload or reconnection, or when a
-   * tournament has assigned one. Resolves to false if the player has no seat.
+   * tournament has assigned one. Resolves to false if the player has no seat or the table can't be
+   * opened.
    */
   const toOwnSeat = async ({ seatedAt, calledTo }: MatchList): Promise<boolean> => {
     if (!seatedAt || (seatedAt !== S?.id && (await watch(seatedAt)))) return false;

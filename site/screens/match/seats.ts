@@ -14,8 +14,7 @@ type Point = readonly [x: number, y: number];
 export type Places = Record<number, readonly Point[]>;
 
 /**
- * Returns how many seats after the viewer's own one a seat is. Spectators see the table from seat
- * 0.
+ * Returns how many places a seat comes after the viewer's own seat; for spectators, after seat 0.
  */
 export const placeOf = (seat: number, { me, seatsN }: Viewed): number =>
   (seat - Math.max(0, me) + seatsN) % seatsN;
@@ -43,8 +42,8 @@ interface SeatActions {
 }
 
 /**
- * Draws the players' plates around a table. Each plate belongs to one seat; only its position
- * changes.
+ * Draws the players' plates around a table. Each plate stays with its seat, and moves when the
+ * viewer takes another seat.
  */
 export function tableSeats<S extends AnyState>(options: SeatsOptions<S>) {
   const { host, places, line, decorate, radius, low } = options;

@@ -4,7 +4,10 @@
 // biome-ignore lint/suspicious/noExplicitAny: each task has arguments of its own
 type Tasks = Record<string, (...args: any[]) => unknown>;
 
-/** Runs a task in the worker and resolves to its result. Rejects if the worker fails. */
+/**
+ * Runs a task in the worker and resolves to its result. Rejects if the task throws an error or the
+ * worker fails.
+ */
 export type RunTask<T extends Tasks> = <K extends keyof T>(
   task: K,
   ...args: Parameters<T[K]>

@@ -19,7 +19,7 @@ export interface TurnLeft {
   text: string;
 }
 
-/** Measures the time left in a turn, relative to the time when it began. */
+/** Measures the time left in a turn, also as a share of the turn's full time. */
 export function turnTime(low = LOW_MS) {
   let full = 1;
   let playing = false;

@@ -24,7 +24,8 @@ export function preset(name: Preset, opts: BetOptions, { sb, bb }: Record<'sb' |
 export type AdvanceChoice = 'fold' | 'call' | 'any';
 
 /**
- * Returns the action for a choice made in advance, or undefined if the price of a call has changed.
+ * Returns the action for a choice made in advance. Returns undefined if the player chose to call,
+ * but the price has changed since.
  */
 export function advanceAction(
   choice: AdvanceChoice,

@@ -12,7 +12,7 @@ export interface SeatLayout {
   bet: Point;
   /** The dealer button, if this player is the dealer. */
   d: Point;
-  /** The player's cards lie to the left of the avatar instead of the right. */
+  /** Whether the player's cards lie to the left of the avatar instead of to the right. */
   left?: boolean;
   /** The centre of the player's cards, if the table's picture has a place for them. */
   cd?: Point;

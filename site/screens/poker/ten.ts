@@ -7,7 +7,9 @@ import { at, type Room, type SeatLayout } from './room.ts';
 type XY = [x: number, y: number];
 type Spot = [av: XY, bet: XY, d: XY, cd: XY, heap?: XY, count?: XY];
 
-/** Width and height of the chip heaps at places 1 to 9, and their row in the picture. */
+/**
+ * The chip heaps at places 1 to 9: width, height, and row in the picture that contains all heaps.
+ */
 const HEAPS = [
   [122, 65, 5],
   [123, 64, 6],

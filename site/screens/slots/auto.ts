@@ -3,8 +3,8 @@ import { S } from './state.ts';
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /**
- * Schedules the next step of auto-play. It replaces an earlier one, and is skipped if auto-play has
- * been switched off.
+ * Schedules the next step of auto-play, in place of any step scheduled before. The step is skipped
+ * if auto-play has been switched off by then.
  */
 export function autoStep(ms: number, step: () => unknown): void {
   clearTimeout(timer);

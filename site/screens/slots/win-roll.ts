@@ -2,7 +2,8 @@ import { need } from '../../base/dom.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { tween } from './tween.ts';
 
-// Controls the win display. It counts up to the win, so it may lag behind it for a while.
+// Controls the win display. The number shown counts up to the win, so it may be lower than the win
+// for a while.
 
 const display = need('winVal');
 let shown = 0;

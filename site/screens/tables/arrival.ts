@@ -18,8 +18,8 @@ export async function tableInAddress(): Promise<string | null> {
 }
 
 /**
- * Reads the list of tables and the player's seat. Repeats the request until it succeeds, and shows
- * the error meanwhile. So a player who reloads the page during a match returns to it.
+ * Reads the list of tables and the player's seat, so that a player who reloads the page during a
+ * match returns to it. Repeats the request until it succeeds, and shows the error meanwhile.
  */
 export async function readTables<List>(
   read: () => Promise<Answer<List>>,

@@ -18,8 +18,8 @@ export type TableId = string | number;
 const ANSWER_MS = 10_000;
 const NO_RESPONSE = 'Serverul nu răspunde.';
 /**
- * How long a request waits for a lost connection to return. Longer waits would leave players unsure
- * whether their move counts.
+ * How long a request waits for a lost connection to return before the request fails. A longer wait
+ * would leave players unsure whether their move counts.
  */
 const RECONNECT_MS = 2500;
 const DISCONNECTED = 'Nu ai legătură. Încearcă din nou când revine.';
@@ -94,7 +94,8 @@ export function openConnection<Events extends TableEvents<unknown>>(
   let followed: TableId | undefined;
   let lost = false;
   /**
-   * A move got no reply. No other move is sent until the table's state shows whether it counted.
+   * Whether a move got no reply. No other move is sent until the table's state shows whether that
+   * move counted.
    */
   let unconfirmed = false;
   /** Requests that wait for the connection to return. */

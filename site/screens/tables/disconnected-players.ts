@@ -2,8 +2,8 @@ import { displayName } from '../../base/text.ts';
 import { showBarMessage } from './bar-message.ts';
 
 /**
- * Shows which players at the table are disconnected and, in `outcome`, what happens then. `endsIn`
- * is the time left until that, in milliseconds.
+ * Shows which players at the table are disconnected. `outcome` ends the message with the
+ * consequence for the match; `endsIn` is the time left to return, in milliseconds.
  */
 export function showDisconnectedPlayers(
   names: string[] = [],

@@ -1,7 +1,7 @@
 import { afterLeavingSeat, openPage } from '../../base/navigation.ts';
 
-// Before any link on the page is followed, the player's seat is given up. If a match or chips would
-// be lost, the player has to confirm.
+// Before a link opens another page in this tab, the player's seat is given up. If a match or chips
+// would be lost, the player has to confirm.
 
 addEventListener('click', event => {
   const link = (event.target as Element).closest?.<HTMLAnchorElement>('a[href]');

@@ -57,7 +57,8 @@ interface ListOptions<Row, List extends TableList<Row>> {
   /** Whether the page shows a table behind the list, to which the player can return. */
   atTable(): boolean;
   /**
-   * Called after reconnecting if no table is open, because the player may still have a seat at one.
+   * Called when the open list has been read again and the page shows no table, because the player
+   * may still have a seat at one.
    */
   toSeat(list: List): unknown;
   home(): void;

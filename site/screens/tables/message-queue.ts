@@ -1,7 +1,8 @@
 /**
  * Returns a function that handles the server's messages in the order of their arrival. With long
- * polling, a reply that contains a state or a table list may arrive together with newer ones. They
- * have to wait until the caller has used the reply; otherwise its older data would replace them.
+ * polling, a reply that contains a state or a table list may arrive together with newer messages.
+ * These have to wait until the caller has used the reply; otherwise the reply's older data would
+ * replace the newer data.
  */
 export function messageQueue() {
   let waiting: (() => void)[] | undefined;

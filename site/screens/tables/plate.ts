@@ -14,7 +14,6 @@ interface Occupant {
 }
 
 export interface Plate {
-  /** The name plate. Clicking it opens the player's profile. */
   root: HTMLElement;
   ring: TurnRing;
   /** The line below the name, for the game's own text. */

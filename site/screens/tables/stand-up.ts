@@ -40,11 +40,14 @@ interface Options {
   listMs?: number;
 }
 
-/** Gives up the player's seat, and then continues with what the player wanted to do next. */
+/**
+ * Handles giving up a seat: asks for confirmation if a match or hand would be lost, and then
+ * continues with what the player wanted to do next.
+ */
 export function seatLeaver(options: Options) {
   const { leave, at, showTables, later, done, question, home, maxWaitMs, listMs = 900 } = options;
   let nextStep: (() => void) | undefined;
-  /** The player has left, but the seat becomes free only at the end of the round. */
+  /** Whether the player has left, but the seat becomes free only at the end of the round. */
   let waiting = false;
 
   const shown = (): ShownMatch | undefined => {

@@ -7,7 +7,7 @@ type Press = (button: HTMLButtonElement) => void;
 
 export interface NextStep {
   text: string;
-  /** The text names the champion; a small cup is shown next to it. */
+  /** Whether the text names the champion; a small cup is then shown beside it. */
   champion?: boolean;
   subtitle?: string;
   look?: string;

@@ -8,7 +8,10 @@ import type { View } from './net.ts';
  */
 const STEPS = 200;
 
-/** Counts down the betting time, and reports the remaining share of a player's turn to `turn`. */
+/**
+ * Returns a function that restarts the countdown with each new table state. During a player's turn,
+ * `turn` receives the share of time left, from 1 to 0.
+ */
 export function tableClock(turn: (seat: number | undefined, left: number) => void) {
   const box = need('countdown');
   const seconds = need('cdNum');

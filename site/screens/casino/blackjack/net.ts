@@ -40,7 +40,9 @@ function remote(): BlackjackNet {
   };
 }
 
-/** In demo mode the player is alone, so tables have at most this many seats. */
+/**
+ * Maximum number of seats at a demo table. More would only stay empty, because the player is alone.
+ */
 const MAX_SEATS = 5;
 
 function demo(): BlackjackNet {

@@ -22,9 +22,9 @@ interface HandPart {
 /** What a seat needs to know about the table, besides its player's data. */
 interface SeatContext {
   phase: string;
-  /** This is the player's own seat. */
+  /** Whether this is the player's own seat. */
   mine: boolean;
-  /** The player has no seat yet and may take a free one. */
+  /** Whether the player has no seat yet and may take a free one. */
   canSit: boolean;
   /** Index of the hand in turn, if it belongs to this seat. */
   turn: number | undefined;

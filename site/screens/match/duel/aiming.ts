@@ -9,7 +9,8 @@ import type { DuelGrid } from './grid.ts';
 /** Index of cell E5, near the middle of the grid; it receives the keyboard focus first. */
 const E5 = 44;
 /**
- * Index offsets of the arrow keys. At the end of a row, left and right continue on the next one.
+ * Index offsets of the arrow keys. Beyond the end of a row, right continues on the next row and
+ * left on the previous one.
  */
 const STEPS: Record<string, number> = {
   ArrowLeft: -1,

@@ -148,7 +148,8 @@ export function duelScreen<G extends AnyGame>(look: DuelGame) {
   }
 
   function draw(): void {
-    // On phones, the grid that needs the player's input is enlarged and the other one is hidden.
+    // During the player's match, phones enlarge one grid: the player's own while its pieces are
+    // being placed, afterwards the opponent's.
     const view = !seated() || S?.phase !== 'playing' ? 'both' : isPlacing() ? 'place' : 'aim';
     need('stage').dataset.view = view;
     drawMine();

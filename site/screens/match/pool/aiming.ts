@@ -127,7 +127,10 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
 
   return {
     aimBest,
-    /** Makes `prepare` run again. Needed for a new match, whose turns have the same numbers. */
+    /**
+     * Makes `prepare` run again. Needed for a new match, because its turns are numbered from the
+     * start again.
+     */
     reset(): void {
       preparedFor = '';
     },

@@ -2,8 +2,8 @@
 // surface turns beneath it.
 
 /**
- * Orientation of a ball: where its own right, down and front (number) axes point, each as (right,
- * down, up) of the table.
+ * Orientation of a ball: the directions of its right side, its lower side and its front with the
+ * number. Each is a vector (x, y, z), with x to the right, y down and z towards the viewer.
  */
 export type Turn = readonly (readonly number[])[];
 

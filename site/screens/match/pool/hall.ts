@@ -61,8 +61,8 @@ export function hallTable<V extends PoolView, E extends PoolEvent>(
     },
     draw(balls: readonly PoolBall[], now: number): void {
       pen.clearRect(0, TOP, STAGE.width, HIGH);
-      // Cleared before clipping: the clip edge cuts through pixels, where traces of old balls would
-      // remain.
+      // Clipping starts only after clearing; otherwise traces of old balls would remain in the
+      // pixels that the clip edge cuts through.
       pen.save();
       pen.beginPath();
       pen.rect(0, TOP, STAGE.width, rail.y - TOP);

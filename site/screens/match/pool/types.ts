@@ -62,11 +62,11 @@ export interface PoolGame<V extends PoolView, E extends PoolEvent> {
   /** Returns the preset power for the first shot of a match, otherwise undefined. */
   openingPower(view: V): number | undefined;
 
-  /** Returns the notice of who plays first. Without a name, it is the player. */
+  /** Returns the notice of who plays first; without `name`, the viewer does. */
   openingNotice(name?: string): string;
   /** Returns the notice about the result of a shot, and how long it is shown. */
   shotNotice(shot: ShotOf<E>, S: TableState<V, E>): [text: string, ms: number] | undefined;
-  /** Returns the text that says whose turn it is. Without a name, it is the player's. */
+  /** Returns the text that says whose turn it is; without `name`, the viewer's. */
   turn(name?: string): string;
   /** Returns the text that tells the player what to do. */
   task(view: V): string;

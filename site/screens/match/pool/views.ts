@@ -26,7 +26,8 @@ export function poolViews(changed: (view: View) => void) {
   press('backSala', () => set('sala'));
   press('sRules', () => need('btnInfo').click());
   press('sTables', () => need('btnLobby').click());
-  // The mouse needs a double click on the picture; with the keyboard, one press is enough.
+  // A double click on the picture of the hall opens the view from above. With the keyboard,
+  // pressing the picture once is enough.
   need('salaImg').addEventListener('dblclick', () => set('joc'));
   need('salaImg').addEventListener('click', event => event.detail === 0 && set('joc'));
 

@@ -4,8 +4,8 @@ export type Places = (number | null)[];
 export const emptyRack = (columns: number): Places => Array(2 * columns).fill(null);
 
 /**
- * Updates a rack to the current hand: tiles that left it leave a gap, new tiles take the first free
- * places.
+ * Updates a rack to the current hand: tiles that are no longer in the hand leave a gap, new tiles
+ * take the first free places.
  */
 export function updateRack(places: Places, hand: readonly number[], columns: number): Places {
   const wide = Math.max(columns, Math.ceil(hand.length / 2));
@@ -30,8 +30,8 @@ function widen(places: Places, columns: number): Places {
 }
 
 /**
- * Moves a tile to another place. If that is taken, the tiles there shift towards the nearest gap,
- * to the right if both are equally near. On a full shelf the two tiles swap places.
+ * Moves a tile to another place. If that place is taken, its tile and those beside it shift towards
+ * the nearest gap on the shelf. On a full shelf the two tiles swap places.
  */
 export function moveTile(places: Places, from: number, to: number): Places {
   const next = [...places];

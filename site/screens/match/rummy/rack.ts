@@ -56,7 +56,7 @@ interface RackOptions {
 
 /**
  * Shows the player's tiles on a rack with two shelves. They can be dragged, tapped and moved with
- * the arrow keys. Only this function stores their arrangement.
+ * the arrow keys. Their arrangement is kept only here; the table's state doesn't contain it.
  */
 export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
   const buttons = new Map<number, HTMLButtonElement>();
@@ -221,7 +221,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
       const button = buttons.get(tile);
       return button && middle(button);
     },
-    /** Rearranges the tiles in these groups. */
+    /** Arranges the tiles on the rack so that each of these groups lies together. */
     sort(groups: readonly number[][]): void {
       places = arrangeGroups(groups, places.length / 2);
       arrange(places);
