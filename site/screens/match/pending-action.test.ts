@@ -34,7 +34,7 @@ test.each<[string, (Answer | ReturnType<typeof state>)[], boolean[]]>([
   }
 });
 
-test('a late refusal does not release an action sent after it', async () => {
+test('an action stays pending if the refusal of an earlier one arrives late', async () => {
   const moves = pendingAction();
   let refuse = (_: Answer): void => {};
   const first = moves.track(new Promise(done => (refuse = done)), 7);

@@ -38,7 +38,7 @@ test('a finished trick stays visible for a moment, even after the game has conti
   expect(taken).toHaveBeenCalledOnce();
 });
 
-test('the next card appears at once, and the finished trick leaves early', () => {
+test('a card played while a finished trick is still shown appears at once, and the trick leaves early', () => {
   const { area, cards } = table();
   area.take(trick, 0);
   vi.advanceTimersByTime(100);
