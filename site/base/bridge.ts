@@ -1,7 +1,8 @@
 import { scope } from './scope.ts';
 
-// The phone app wraps these pages and gives them the global object `PhoneBridge`. Only this file
-// accesses it. In a browser it is missing, and these functions return what is true for the web.
+// The phone app wraps these pages and gives them the global object `PhoneBridge`, which only this
+// file accesses. Browsers have no such object; the functions below then return `false`, 'web' or
+// `undefined`.
 
 export interface Listener {
   remove(): void;

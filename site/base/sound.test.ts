@@ -46,7 +46,7 @@ test('a hidden page suspends its audio output, but can still play sounds', async
   audio();
   const output = Output.last;
 
-  // The player hasn't touched the page yet, so the browser allows no sound.
+  // Before the player has touched the page, the browser allows no sound.
   show(false);
   await minute();
   show(true);

@@ -12,7 +12,8 @@ async function takeWelcome(): Promise<void> {
   try {
     await VeskProfile.claimWelcome();
   } catch {
-    // The player continues without the bonus, which will be offered again at the next visit.
+    // If the bonus can't be paid, the player continues without it. It will be offered again at the
+    // next visit.
     showAnnouncements();
     return;
   }

@@ -123,6 +123,6 @@ VeskProfile.ready().then(
     setTimeout(() => loadSounds(['assets/menu/click.mp3']), 1000);
   },
   () => {
-    // The player has already been told why the page can't start.
+    // If the account can't be loaded, an error message already covers the page.
   },
 );

@@ -73,7 +73,7 @@ export async function reportSource(): Promise<void> {
     await rest('POST /api/me/src', source);
     device.write('vq_src_sent', String(id));
   } catch {
-    // The next visit tries again.
+    // After an error, the next visit sends the report again.
   } finally {
     reporting = false;
   }

@@ -7,7 +7,8 @@ import { showNotice } from './notices.ts';
 import { probe } from './probe.ts';
 
 // Without internet, the phone app runs in demo mode. This badge says so, and leads back to the
-// account when the server responds again. In a browser it appears only at that moment.
+// account when the server responds again. In a browser, the badge appears only when the server
+// responds again.
 
 const OFFLINE = 'MOD DEMO · FĂRĂ INTERNET';
 const BACK = 'INTERNETUL A REVENIT · ATINGE PENTRU CONT';

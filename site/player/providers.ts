@@ -120,7 +120,7 @@ export function signInFailed(message?: string): void {
   showNotice({ label: 'CONT', name: '!', color: '#ff6a6a', html });
 }
 
-// The popup reports that it has signed in.
+// The popup sends this message after a successful sign-in.
 addEventListener('message', async ({ origin, data }) => {
   if (origin !== location.origin || data?.type !== 'vq-auth-done') return;
   const before = link.user;
@@ -128,8 +128,8 @@ addEventListener('message', async ({ origin, data }) => {
   // A guest who has just registered keeps the account and the seat. For another account, the player
   // has to leave the table first.
   if (before?.guest !== link.user?.guest || (await leaveSeat())) location.reload();
-  // The player stays at the table. The popup has stored the other account's token, so this restores
-  // the current one for the next reload.
+  // If the player stays at the table, the page keeps its account. The popup has stored the token of
+  // the new account, so the page's own token is stored again for the next reload.
   else if (link.token) keepToken(link.token);
 });
 

@@ -55,9 +55,9 @@ function listen(from: AccountSocket): void {
     const take = (): void => {
       if (mergeProfile(profile) || profile.message) raise('profile', profile);
     };
-    // If this page has played the round itself, the reply contains the same record, and the screen
-    // shows the credit when its animation ends. So the event waits until all replies have arrived;
-    // a record that is known by then changes nothing.
+    // If this page has played the round itself, the screen shows the credit from the reply when its
+    // animation ends. The event therefore waits until all replies have arrived; if one of them
+    // contained the same record, the event changes nothing.
     if (profile.rev === undefined) take();
     else afterReplies(take);
   });

@@ -78,8 +78,8 @@ async function connect(): Promise<void> {
     }
   }
   on('signedOut', () => {
-    // Every further request fails, too. The message must not be rebuilt while the player presses
-    // its button.
+    // After the session has ended, every further request raises this event. The message must not be
+    // rebuilt while the player presses its button.
     if (byId('vqBlocker')) return;
     block(
       'AI FOST DECONECTAT',

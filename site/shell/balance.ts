@@ -18,7 +18,7 @@ function serve(host: string): void {
     try {
       parent.postMessage(message, host);
     } catch {
-      // The host site's page has been closed in the meantime.
+      // Fails if the host site's page has been closed in the meantime.
     }
   };
 

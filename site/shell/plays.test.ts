@@ -169,8 +169,8 @@ test('low-credit offer: waits for the end of the round that was played with the 
   watch(50);
   expect(offer()).toBeUndefined();
 
-  // The player collects a win: this changes the credit without an event that the offer could
-  // notice.
+  // The player collects a win. This raises the credit without a call of `watchCredit`, so the offer
+  // has to check the credit itself.
   inRound(true);
   watch(0);
   inRound(false);

@@ -275,7 +275,7 @@ function showSettings(): void {
 
 function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   const { hist, wins, losses, last } = session;
-  // The server played the round but its reply was lost, so the result is shown now.
+  // If the server played the round but its reply was lost, the result is shown now.
   const missed = lost && JSON.stringify(hist) !== JSON.stringify(rounds) ? last : null;
   if (!cfg) {
     cfg = settings;

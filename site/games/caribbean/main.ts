@@ -256,7 +256,7 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   const { phase, ante, player, dealerUp, swapped } = session;
   const open = phase === 'decide' && player !== null;
   const last = open ? null : session.last;
-  // The hand has ended but the reply with its result was lost, so the result is shown now.
+  // If the hand has ended but the reply with its result was lost, the result is shown now.
   const missed = lost && S.phase === 'decide' && last;
   const shown = { player: last?.player ?? null, dealer: last?.dealer ?? null, dealerUp: null };
   patch(S, { phase, ante, swapped, last, fresh: [], cost: 0, chosen: new Set(), ...shown });

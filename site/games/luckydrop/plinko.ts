@@ -73,7 +73,9 @@ async function fall(bucket: number, sound: ReturnType<typeof sounds>): Promise<v
   restartAnimation(plate, 'pulse');
 }
 
-/** Resolves with the button that the player presses, or with the first one after `ms`. */
+/**
+ * Resolves with the id of the button that the player presses; after `ms`, with the first of `ids`.
+ */
 function waitForPress<T extends string>(ids: T[], ms?: number): Promise<T> {
   return new Promise(done => {
     const buttons = ids.map(id => need<HTMLButtonElement>(id));

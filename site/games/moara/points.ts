@@ -7,7 +7,7 @@ const POINTS = MoaraEngine.XY.map((_, point) => point);
 
 /**
  * Creates a button for each of the board's 24 points. Calls `at` with the point that has the
- * pointer or the focus, or with −1 when it is left.
+ * pointer or the focus, and with −1 when the pointer or the focus leaves it.
  */
 export function pointButtons(press: (point: number) => void, at: (point: number) => void) {
   const buttons = POINTS.map(point => {

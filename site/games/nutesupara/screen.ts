@@ -251,7 +251,7 @@ export function ludoScreen() {
       }
       for (const event of events) show(event, next, handle);
       queue(() => {
-        // Animations that are still queued belong to a newer state, which will place the pawns
+        // If more animations are queued, they belong to a newer state, which will place the pawns
         // after them.
         if (animating === 0) pawns.match(S?.game?.pcs ?? []);
         draw();

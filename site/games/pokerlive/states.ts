@@ -10,7 +10,7 @@ interface Waiting {
   state: PokerState;
   /** When the state was received. */
   since: number;
-  /** The state that the table showed at that time. */
+  /** The state that the table showed when this one was received. */
   shown: PokerState | undefined;
 }
 

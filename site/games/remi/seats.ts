@@ -67,7 +67,8 @@ export function seats(variant: Variant) {
       root.dataset.side = sideOf(seat, S);
       const medal = root.querySelector('.av');
       if (medal && !medal.querySelector('svg')) medal.innerHTML = drawing('user-round');
-      // In this variant, the plates are too low for a label on the avatar, so it moves beside it.
+      // In the "România" variant, the plates are too low for a label on the avatar, so the label
+      // moves beside it.
       const tag = root.querySelector('.medal > .tag');
       if (tag) root.append(tag);
     },

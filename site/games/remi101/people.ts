@@ -9,8 +9,8 @@ import { positionAt, SEATS, type Side } from './places.ts';
 import { nameOf, type R1State, runningHand } from './types.ts';
 
 /**
- * Sides of the table on which the other players sit, in playing order. The one whose turn comes
- * before the player's own is always the last.
+ * Sides of the table on which the other players sit, for each number of seats, in playing order
+ * after the player's own seat.
  */
 const ROUND: Record<number, Side[]> = {
   2: ['top'],

@@ -19,7 +19,8 @@ export function evaluateTurn(turn: Turn, game: View, me: number) {
   const opened = game.opened[me] ?? null;
   const pts = turn.melds.reduce((sum, tiles) => sum + (meld(tiles, game.okey)?.pts ?? 0), 0);
   const pairs = turn.pairs.length;
-  // A player left with only the discard goes out, even with fewer points than opening requires.
+  // A player left with only the discard wins the hand with it, so fewer points than usual are
+  // enough to open.
   const out = (game.hand?.length ?? 0) - usedIn(turn).length === 1;
   const byMelds = turn.melds.length > 0 && (pts >= OPEN || out);
   const byPairs = pairs > 0 && (pairs >= PAIRS || out);
@@ -69,7 +70,9 @@ export function whyNoPass(turn: Turn, game: View, me: number): Refusal | undefin
   return undefined;
 }
 
-/** Returns a warning if this discard costs a penalty. A player who goes out with it pays none. */
+/**
+ * Returns a warning if this discard costs a penalty. A player who wins the hand with it pays none.
+ */
 export function penaltyWarning(
   turn: Turn,
   game: View,

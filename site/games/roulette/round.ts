@@ -97,7 +97,8 @@ export function rouletteRound(
       board.win();
     },
     follow(view) {
-      // Each table counts its own rounds, so the same number means another round there.
+      // Each table counts its own rounds, so the same round number at another table means another
+      // round.
       if (V?.id !== view.id) ballOf = -1;
       V = view;
       wheel.setBetsOpen(view.phase === 'betting');

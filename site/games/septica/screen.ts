@@ -99,7 +99,7 @@ export function septicaScreen() {
       if (mine || event.t === 'skip') return;
       seats.animateDraw(event.seat, S, event.t === 'penalty' ? event.n : 1, middle(deck));
       if (event.t === 'penalty') {
-        // The pack may have run out.
+        // Penalties are at least two cards, but fewer are drawn if the pack runs out.
         const cards = event.n === 1 ? 'o carte' : `${event.n} cărți`;
         ui.toast(`${name} a tras ${cards}`, 1800);
       }

@@ -28,7 +28,10 @@ export function message(S: SepticaRoState, mine: boolean): string {
     : 'Pune o carte (cele cu chenar verde taie)';
 }
 
-/** Returns which cards can cut now, and who takes the trick so far; null before the first card. */
+/**
+ * Returns two texts: which cards can take the trick now, and which player holds it so far. Returns
+ * null before the first card.
+ */
 export function leadText(S: SepticaRoState): [what: string, who: string] | null {
   const { game } = S;
   if (!game || game.leadVal < 0) return null;

@@ -249,7 +249,7 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   const { phase, ante, pp, player, advice } = session;
   const open = phase === 'decide' && player !== null;
   const last = open ? null : session.last;
-  // The reply that ended the hand was lost because of a network error, so its result is shown now.
+  // If the reply that ended the hand was lost because of a network error, its result is shown now.
   const missed = lost && S.phase === 'decide' && last;
   patch(S, { phase, ante, pp, advice, last, dealer: last?.dealer ?? null });
   S.player = open ? player : (last?.player ?? null);

@@ -23,7 +23,10 @@ function placeOnStage(entry: HTMLElement, home: HTMLElement): void {
   last.after(entry);
 }
 
-/** Adds the account button. In a page embedded in another site, the Home button becomes it. */
+/**
+ * Adds the account button. In a page embedded in another site, the Home button serves as account
+ * button instead.
+ */
 export function addAccountButton(home: HTMLElement | null, profile: HTMLElement | null): void {
   const embedded = new URLSearchParams(location.search).get('embedded') === '1';
   if (home && embedded) {

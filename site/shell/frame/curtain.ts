@@ -93,7 +93,8 @@ function begin(): void {
   const fx = curtain();
   if (!fx) return;
   if (byId('loading') && tab.read('vq_loaded') !== '1') {
-    // The lobby shows its own loading screen instead of the curtain.
+    // When a tab opens the lobby for the first time, a loading screen covers the page instead of
+    // the curtain.
     revealed = true;
     fx.classList.remove('on');
     root.classList.remove('fx-first');

@@ -64,7 +64,10 @@ export type Routing = ReturnType<typeof routing>;
 declare module '../../base/scope.ts' {
   interface PageScope {
     VQWeb?: Routing;
-    /** Set by the lobby: in an ordinary browser tab, the player is redirected to the host site. */
+    /**
+     * Set by the lobby: if the lobby is opened in an ordinary browser tab, the player is redirected
+     * to the host site.
+     */
     VQ_GUARD_MENU?: number;
   }
 }

@@ -36,8 +36,8 @@ interface Opened {
 
 const NO_TOURNAMENT = 'Nu e niciun turneu acum.';
 /**
- * Delay before the message that a tournament was cancelled. A page that was just opened first says
- * that its table no longer exists.
+ * Delay before the message that a tournament was cancelled, so that a page that was just opened
+ * first shows the message that its table no longer exists.
  */
 const CANCEL_NOTICE_MS = 1500;
 /**
@@ -168,7 +168,7 @@ export function tourneyMode(screen: PokerScreen): void {
 
   const take = (info: EveningInfo): void => {
     card.take(info);
-    // Registration for the next tournament has begun, so the tables of the last one no longer
+    // Once registration for the next tournament has begun, the tables of the last one no longer
     // exist.
     if (playing() && info.current?.state === 'reg') toList();
   };
@@ -180,8 +180,9 @@ export function tourneyMode(screen: PokerScreen): void {
     const again = playing() ? open(watchedTable) : undefined;
     const info = await connection.ask<EveningInfo>('info');
     if (info.ok) take(info);
-    // If the table has closed meanwhile, its last state would stay on the screen. After another
-    // change of the connection, the newer call of this handler takes care of that.
+    // If the table has closed meanwhile, the list of tables opens; otherwise the table's last state
+    // would stay on the screen. If the connection has changed again, the newer call of this handler
+    // decides.
     if ((await again) === false && now === connectionChanges && playing()) toList();
   });
   connection.on('tInfo', take);
