@@ -41,7 +41,8 @@ export const fieldOf = (value: unknown, key: string): unknown =>
     : undefined;
 
 /**
- * Reads a whole number of at least 1 from a setting; without a usable number it returns `usual`.
+ * Reads a whole number from a setting. Returns `usual` for 0 or a missing number, and 1 for a
+ * negative one.
  */
 export const positiveWhole = (value: unknown, usual: number): number =>
   Math.max(1, Math.floor(numberOf(value)) || usual);

@@ -23,7 +23,10 @@ import { botDelayMs, playable, playCard, playError, suit } from './tricks.ts';
 const SEATS = 4;
 /** Extra points for taking the last trick of a round. */
 const LAST_TRICK_POINTS = 10;
-/** If the losing team has fewer card points than this, the round counts double. */
+/**
+ * If the losing team has fewer card points than this, the round counts double; if it took no trick,
+ * triple.
+ */
 const DOUBLE_BELOW = 33;
 
 function newGame(_: unknown, rnd: Rnd = Math.random, { points }: GameConfig = {}): Filcai {

@@ -42,7 +42,7 @@ const LETTERS = { player: 'P', banker: 'B', tie: 'T' } as const;
  */
 class Table extends BetTable<'dealing', Limits, BaccaratEvent> {
   result: Coup | null = null;
-  /** Results of the rounds dealt from the current shoe. */
+  /** Results of the latest rounds dealt from the current shoe. */
   history: RoundResult[] = [];
   dealMs = 0;
   private shoe: number[] = [];

@@ -1,7 +1,7 @@
 import { numberOf } from '../base/input.ts';
 
-// Functions that read the settings of single-player casino games. Invalid values are replaced by
-// defaults.
+// Functions that read the settings of single-player casino games. Invalid values are dropped or
+// replaced.
 
 /** Returns the given number if it is at least `least`, otherwise the default `usual`. */
 export const atLeast = (least: number, given: unknown, usual: number): number =>
@@ -30,7 +30,8 @@ export const chipsOf = (given: unknown, usual: readonly number[]): number[] =>
     : [...usual];
 
 /**
- * Reads a betting limit of at least one credit. A missing or invalid one gives the default `usual`.
+ * Reads a betting limit. Returns the default `usual` if it is 0 or not a number, and 1 if it is
+ * lower than 1.
  */
 export const limitOf = (given: unknown, usual: number): number =>
   Math.max(1, numberOf(given) || usual);

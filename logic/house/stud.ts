@@ -65,7 +65,7 @@ export interface StudSession {
   ante: number;
   player: CardIndex[] | null;
   /**
-   * The dealer's cards. Only the first one is visible to the player; the others and the deck must
+   * The dealer's cards. Clients may only see the first one until the hand is over. The deck must
    * never be sent to a client.
    */
   dealer: CardIndex[] | null;

@@ -110,7 +110,8 @@ function randomLayout(rnd: Rnd = Math.random): Plane[] {
 }
 
 /**
- * Rates a shot at each cell by how many possible planes cover it. Possible heads count three times.
+ * Rates a shot at each cell by the possible planes that cover it. Planes that would explain earlier
+ * hits count more, and the head of a plane counts three times.
  */
 function heat(shots: ShotGrid, deadCells: number[]): number[] {
   const weights = Array<number>(N * N).fill(0);

@@ -132,7 +132,9 @@ export function readPlacement(entry: unknown, directions: number): Placement | u
   return way >= 0 && way < directions ? { r: row, c: column, d: way } : undefined;
 }
 
-/** Picks a random free cell among those that weigh at least `cut` times as much as the best one. */
+/**
+ * Picks a random free cell whose weight is at least `cut` (from 0 to 1) times the highest weight.
+ */
 export function pickCell(
   shots: ShotGrid,
   weights: number[] | undefined,

@@ -86,8 +86,8 @@ function find(book: Map<string, string>, key: string): string | undefined {
 }
 
 /**
- * Removes everything from an answer that the comparison ignores, such as emoji or foreign letters,
- * because the other players will read it.
+ * Returns an answer with only its Latin letters, spaces and hyphens, because the other players will
+ * read it.
  */
 const readable = (raw: unknown): string =>
   [...String(raw ?? '').normalize('NFC')]

@@ -32,7 +32,10 @@ const MIN_MS = 15_000;
 const MAX_MS = 60_000;
 const USUAL_MS = 30_000;
 const LONGEST = 40;
-/** A round's letter must have at least this many well-known words that are still unused. */
+/**
+ * A round gets a random letter with at least this many unused well-known words. If `TRIES` draws
+ * find none, it gets the letter with the most words.
+ */
 const MIN_UNUSED_WORDS = 6;
 const TRIES = 60;
 const clock = stageClock(5500);

@@ -11,7 +11,7 @@ const EARLY_MS = 900;
 const GRACE_MS = 300;
 
 export interface Plan {
-  /** When a computer player's answer is due; from then on it is shown as given. */
+  /** When a computer player answers. From then on, the other players see that it has answered. */
   at: number;
 }
 

@@ -308,8 +308,8 @@ function checkSensors(table: Playing, ball: Ball): void {
 function watchLane({ S, ev }: Playing, ball: Ball): void {
   if (ball.lane && ball.x < LANE_WALL - R) ball.lane = false;
   const fell = !ball.lane && ball.x > LANE_WALL + 4 && ball.y > 700 && ball.vy > 0;
-  // A ball that never got out of the lane must be relaunched, too, because the player can't use the
-  // plunger any more.
+  // A ball that never got out of the lane must be relaunched, too, because the plunger only works
+  // before the launch.
   const lies =
     ball.lane && ball.auto === null && S.phase === 'play' && ball.y > LANE_FOOT && ball.vy > -STILL;
   if (fell || lies) {

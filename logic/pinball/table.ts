@@ -24,8 +24,8 @@ export interface Ball extends Point {
   /** Whether the ball is in the launch lane. */
   lane: boolean;
   /**
-   * Countdown in steps of 1/60 until the ball is launched automatically; null while none is
-   * running.
+   * Counts down by 1/60 in each simulation step until the ball is launched automatically; null if
+   * no launch is due.
    */
   auto: number | null;
   /** Seconds for which the saucer still ignores the ball after throwing it out. */
@@ -87,7 +87,7 @@ interface Game {
   balls_: Ball[];
   /** How far the plunger is pulled back, from 0 to 1. */
   pull: number;
-  /** Index of the current bonus multiplier in `MULTS`. */
+  /** Index of the current bonus multiplier in `BONUS_MULTIPLIERS`. */
   mult: number;
   /** Index in `TARGET_POINTS` of the points for hitting all targets the next time. */
   rIdx: number;

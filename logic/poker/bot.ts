@@ -33,7 +33,10 @@ export function chanceOf(
   return equity(hole, board, opponents, board.length ? TRIALS.late : TRIALS.early, rnd);
 }
 
-/** Returns a raise that is within the limits and a multiple of the small blind. */
+/**
+ * Returns a raise of about this amount: brings it within the limits and rounds it to a multiple of
+ * the small blind.
+ */
 export function raiseTo({ minTo, maxTo, sb }: Situation, amount: number): Bet {
   const to = Math.round(Math.min(maxTo, Math.max(minTo, amount)) / sb) * sb;
   // A raise that would leave the player almost no chips becomes an all-in.

@@ -471,8 +471,8 @@ export class Table extends Seats<Table> {
   }
 
   /**
-   * Starts a betting round. If fewer than two players can still bet, reveals their cards and deals
-   * the rest of the board.
+   * Starts a betting round. If fewer than two players can still bet, reveals the cards of all who
+   * haven't folded and deals the rest of the board.
    */
   private openStreet(): void {
     if (this.players().filter(canAct).length > 1) {

@@ -194,7 +194,7 @@ export function poolTable(
     (x - x0) * (x - x0) + (y - y0) * (y - y0) > STRAY * STRAY;
 
   /**
-   * Updates which balls are close enough to ball `i` to collide with it before either has moved by
+   * Marks in `near` which balls could collide with ball `i` before one of the two has moved by
    * `STRAY`.
    */
   function updateNeighbours(balls: Rolling[], near: Int32Array, i: number): void {

@@ -70,7 +70,7 @@ const people = (n: number) =>
   Array.from({ length: n }, () => ({ name: 'Ana', bot: false, botLv: 0 }));
 const rnd = seeded(1);
 
-/** Creates a match in which seat 0 has already drawn a tile and holds these ones. */
+/** Creates a match in which seat 0 has drawn a tile and now holds the tiles in `hand`. */
 function middle(hand: string, more: Partial<Remi> = {}, variant = 'remi') {
   const { Game } = forVariant(variant);
   const g = Game.newGame(people(2), rnd, {});

@@ -105,8 +105,8 @@ test("the turned-up tile isn't dealt, and the remaining tiles form stacks of sev
 });
 
 /**
- * Creates a match of four players after nine turns. Seat 2 has already drawn a tile and holds these
- * ones.
+ * Creates a match of four players after nine turns. Seat 2 has drawn a tile and now holds the tiles
+ * in `hand`.
  */
 function middle(hand: string, more: Partial<Remi101> = {}) {
   const g = Game.newGame(people(4), rnd, {});

@@ -10,7 +10,7 @@ test.each(['fructe', 'fruitcrash'])('%s: the level limits the total bet of a spi
   const counters = { spins: 0, played: 0, loginClaimed: 0, nextBonusAt: 0, bestWin: 0 };
   const spinAt = (level: number) => () =>
     spin(VeskLogic.newSession(), { ...counters, credit: 1000, level }, { lines: 5, bet: 20 });
-  // The highest total bets at levels 5, 6 and 7 are 45, 100 and 70.
+  // Each spin bets 100 credits in total. The limits at levels 5, 6 and 7 are 45, 100 and 70.
   expect(spinAt(6)()).toMatchObject({ totalBet: 100 });
   for (const level of [5, 7]) {
     expect(spinAt(level)).toThrow(expect.objectContaining({ code: 'bet_cap' }));

@@ -27,8 +27,8 @@ const DUEL = { rounds: ROUNDS, seats: 2, adv: 1 };
 const TABLE_OF_FOUR = { rounds: ROUNDS, seats: 4, adv: 2 };
 
 /**
- * Ranks the players by the tiles left on their racks, with the rule that decides a match when no
- * tile is left to draw.
+ * Returns a function that ranks the players by the tiles left on their racks, with the rule that
+ * decides a match when no tile is left to draw.
  */
 const byRacks =
   (variant: string) =>

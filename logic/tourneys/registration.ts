@@ -10,8 +10,8 @@ export interface SeatPosition {
 type Seats = (Entrant | null)[][];
 
 /**
- * Manages the seats of a tournament during registration. Human players can take the seats of
- * computer players.
+ * Returns an object that manages the seats of a tournament during registration. Human players can
+ * take the seats of computer players.
  */
 export function openRegistration(tables: number, each: number, rnd: Rnd) {
   const seats: Seats = Array.from({ length: tables }, () => Array(each).fill(null));

@@ -33,8 +33,8 @@ export function sequences(board: Board, seat: number, dice: Dice): Sequence[] {
       found = [];
       longest = moves.length;
     }
-    // Two different dice can give the same moves in either order, for example when bearing off.
-    // Keep only one of the two sequences.
+    // With two different dice, playing either one first can lead to the same moves, for example
+    // when bearing off. Keep only one of these sequences.
     if (!double) {
       const key = moves.map(({ from, to }) => `${from}/${to}`).join();
       if (met.has(key)) return;

@@ -34,8 +34,8 @@ function evaluate(board: Board, seat: number): number {
 }
 
 /**
- * Chooses the computer's moves. `rnd` adds a little noise, so that it varies between near-equal
- * plays.
+ * Chooses the computer's moves. `rnd` adds a little noise, so that the choice between near-equal
+ * plays varies.
  */
 export function botPick(board: Board, seat: number, dice: Dice, rnd?: Rnd): Step[] {
   let best = Number.NEGATIVE_INFINITY;

@@ -44,8 +44,8 @@ function score(s: Position, seat: number, { from, to, cap }: Move): number {
 }
 
 /**
- * Chooses the computer's move. `rnd` adds a little noise, so that it varies between near-equal
- * moves.
+ * Chooses the computer's move. `rnd` adds a little noise, so that the choice between near-equal
+ * moves varies.
  */
 export function botPick(s: Position, seat: number, die: number, rnd?: Rnd): Move | null {
   let best = Number.NEGATIVE_INFINITY;

@@ -14,7 +14,7 @@ interface Level {
   depth: number;
   /** Maximum number of positions to examine in the deepest search pass. */
   budget: number;
-  /** Moves rated less than this below the best may be played as well. */
+  /** Moves whose rating is less than this below the best count as equally good. */
   margin: number;
   /** Probability of deliberately playing a weaker move. */
   slip: number;
@@ -148,7 +148,8 @@ function deepen(board: Board, ranked: Ranked[], { depth, budget, margin }: Level
     for (const { move } of ranked) {
       if (pass.out) return ranked;
       board.play(move);
-      // Moves more than `margin` below the best won't be played, so they need no exact value.
+      // Moves more than `margin` below the best are only played as deliberate mistakes, so they
+      // need no exact value.
       const value = -search(board, pass, d - 1, -INFINITE, margin - alpha, 1, 0);
       board.undo(move);
       valued.push({ move, value });

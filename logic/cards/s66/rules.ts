@@ -67,7 +67,10 @@ export type S66Event =
 
 export type S66Action = { type: 'play'; card: CardText } | { type: 'close' } | { type: 'swap' };
 
-/** Card points needed to win a hand. A loser with less than half of them loses double. */
+/**
+ * Card points that win a hand. The win brings more game points if the opponent has fewer than
+ * `HALF`.
+ */
 export const GOAL = 66;
 export const HALF = GOAL / 2;
 const RANKS = '9JQKTA';

@@ -19,8 +19,8 @@ export function botMove(g: Septica, seat: number): SepticaAction {
 }
 
 /**
- * Rates the effect of playing a special card now. Twos, jacks and aces are kept until the next
- * player has few cards, sevens until the own hand is nearly empty.
+ * Rates the effect of playing a special card now. Twos, jacks and aces are worth most when the next
+ * player has few cards, sevens when the own hand is nearly empty.
  */
 function specialCardValue(card: CardIndex, held: number, next: number): number {
   if (rank(card) === V7) return held <= 2 ? 10 : -30;

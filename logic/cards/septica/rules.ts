@@ -10,7 +10,10 @@ export interface Septica {
   top: CardIndex;
   /** The suit to match: that of the top card, or the one that a player named with a 7. */
   suit: number;
-  /** How many cards the current player must draw because of twos and jacks; 0 for none. */
+  /**
+   * How many cards the current player must draw, unless the player answers with a two or a jack; 0
+   * for none.
+   */
   penalty: number;
   /**
    * Whether the previous player played an ace: the current one must play another or skip the turn.

@@ -200,8 +200,8 @@ export const game = {
       redsTotal: g.reds,
       reds,
       target: g.phase === 'seq' ? (colours[0] ?? -1) : -1,
-      // Points still available: for each red its own point and the black that may follow, then all
-      // colours.
+      // Points still on the table: for each red its own point and the black that may follow, then
+      // all colours.
       remaining: (1 + VAL(BLACK)) * reds + colours.reduce((sum, n) => sum + VAL(n), 0),
     };
   },

@@ -93,8 +93,9 @@ export function rack(reds: number): PoolBall[] {
 }
 
 /**
- * Puts a colour back on its spot. If that is occupied, uses the free spot of highest value, else
- * the nearest free place behind its own spot.
+ * Puts a colour back on its spot or, if that is occupied, on the free spot of highest value. If all
+ * spots are occupied, it goes on the table's long centre line: to the first free place between the
+ * level of its own spot and the black's end.
  */
 export function respot(balls: PoolBall[], colour: number): void {
   const ball = balls.find(({ n }) => n === colour) as PoolBall;

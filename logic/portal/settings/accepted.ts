@@ -16,7 +16,10 @@ import { flag, list, number, oneOf, type Reader, section, text, whole } from './
 const amount = whole(0, 1e9);
 const stake = whole(1, 1e9);
 const stakes = list(stake);
-/** At most one hour, because a timer with a delay of more than 24 days fires at once. */
+/**
+ * Time limits. They need a maximum, because a timer with a delay of more than 24 days fires at
+ * once.
+ */
 const seconds = number(1, 3600);
 const rake = number(0, 0.2);
 const name = text('a text that is not empty', value => value !== '');

@@ -59,7 +59,7 @@ export const text = (accepts = 'a text', fits: (value: string) => boolean = () =
     return typeof written === 'string' && fits(written) ? written : undefined;
   });
 
-/** Reads a list. If one entry is invalid, the whole list is ignored. */
+/** Accepts a list. If one entry is invalid, the whole list is ignored. */
 export const list =
   (each: Reader, least = 1, most = Number.POSITIVE_INFINITY): Reader =>
   (value, path, faults) => {
@@ -72,7 +72,7 @@ export const list =
   };
 
 /**
- * Reads a section of named settings. The section is ignored if a setting listed in `needed` is
+ * Accepts a section of named settings. The section is ignored if a setting listed in `needed` is
  * missing or invalid.
  */
 export const section =

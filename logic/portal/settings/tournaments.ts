@@ -33,8 +33,8 @@ export const tournaments = {
     minEntrants: 27,
     guarantee: 50000,
     /**
-     * Percentage of the seats that computer players take during registration. At the start they
-     * take all free seats.
+     * Percentage of the seats that computer players have taken by the end of registration. They
+     * join gradually, and take all free seats at the start. Only applies with `fillBots`.
      */
     namedPct: 50,
   },

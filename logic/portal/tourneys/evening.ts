@@ -1,6 +1,6 @@
 import type { Champion } from './records.ts';
 
-// The daily poker tournament, as sent to its lobby and its tables.
+// The poker tournament, as sent to its lobby and its tables.
 
 export interface TourneyPlayer extends Champion {
   me: boolean;

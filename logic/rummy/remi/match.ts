@@ -39,7 +39,10 @@ export interface Remi {
   discard: number[];
   turn: number;
   phase: 'draw' | 'play';
-  /** The discard that the current player took and must use in a meld in this turn. */
+  /**
+   * The discard that the current player took. In this turn, the player must use it in a meld or put
+   * it back.
+   */
   took: number | null;
   /** All discards taken in this turn. */
   taken: number[] | null;
@@ -219,7 +222,7 @@ export function remiGame(variant: Variant): RemiGame {
 
   /**
    * Returns the outcome if no tiles are left to draw: the player with the fewest points in hand
-   * wins. In a tie, it is the one in the lowest seat.
+   * wins; in a tie, the player in the lowest seat.
    */
   function byPoints(g: Pick<Remi, 'hands'>, reason: string): Outcome {
     const points = g.hands.map(hand => {

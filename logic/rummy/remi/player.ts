@@ -31,8 +31,8 @@ export function chooseAction(variant: Variant, g: Remi, seat: number): RemiActio
 }
 
 /**
- * In the variant "tabla", takes the top discard if it is a joker or brings at least two more tiles
- * into melds, itself included.
+ * For the variant "tabla": returns the action that takes the top discard if the tile is a joker or
+ * brings at least two more tiles into melds, itself included.
  */
 function usefulDiscard({ discard }: Remi, hand: number[]): RemiAction | undefined {
   const top = discard.at(-1);
@@ -77,7 +77,10 @@ function planTurn(g: Remi, seat: number, hand: number[], took: number | null): P
   return { type: 'play', melds, adds, discard: leastUseful(rest, rest) };
 }
 
-/** Adds fitting tiles to the melds on the table, but keeps at least one tile to discard. */
+/**
+ * Returns the tiles to add to melds on the table. At least one tile stays in the hand to be
+ * discarded.
+ */
 function layOff({ table }: Remi, hand: number[]): Add[] {
   const grown = table.map(({ id, tiles }) => ({ id, tiles }));
   const adds: Add[] = [];

@@ -12,8 +12,8 @@ const WHOLE_COLOUR = 13;
 const SHORT = 5;
 
 /**
- * Returns all sets and runs of these tiles that contain `first`: those with few jokers first, then
- * the longest.
+ * Returns all sets and runs of these tiles that contain the tile `first`. They are sorted by number
+ * of jokers, fewest first, then by length, longest first.
  */
 function meldsWith(tiles: number[], first: number, longest = WHOLE_COLOUR): number[][] {
   const jokers = tiles.filter(isJoker);
@@ -87,8 +87,8 @@ export function partition(tiles: number[]): number[][] | null {
 }
 
 /**
- * Divides all tiles into melds of limited length. `indivisible` remembers remainders that can't be
- * divided, because many attempts lead to the same one.
+ * Divides all tiles into melds of limited length. `dead` remembers remainders that can't be
+ * divided, because many attempts lead to the same remainder.
  */
 function split(tiles: number[], dead: Set<string>, longest: number): number[][] | null {
   if (tiles.length === 0) return [];
@@ -124,8 +124,8 @@ function countNeedingJoker(plain: number[]): number {
 }
 
 /**
- * Returns the most expensive tile after whose discard all others form melds, or null if there is
- * none. Jokers are tried last.
+ * Returns the tile to discard so that all others form melds, or null if there is none. Prefers the
+ * most expensive tile; jokers are tried last.
  */
 export function closingDiscard(hand: number[]): number | null {
   const cost = (tile: number) => (isJoker(tile) ? -1 : tileValue(tile));

@@ -59,7 +59,10 @@ export interface Remi101 {
   table: TableMeld[];
   turn: number;
   phase: 'draw' | 'play' | 'summary' | 'done';
-  /** The discard that the current player took and must use in a meld in this turn. */
+  /**
+   * The discard that the current player took. In this turn, the player must use it in a meld or put
+   * it back.
+   */
   took: number | null;
   first: number;
   /** Number of turns completed in this hand. */

@@ -17,8 +17,8 @@ export interface PlacedMeld {
 }
 
 /**
- * A player can open with melds worth at least `OPEN` points together, or with at least `PAIRS`
- * pairs.
+ * To open, a player needs melds worth at least `OPEN` points together, or at least `PAIRS` pairs. A
+ * player who closes in the same turn may open with less.
  */
 export const OPEN = 101;
 export const PAIRS = 5;

@@ -69,8 +69,8 @@ const furtherMelds = (hand: number[], okey: Okey, opened: 'sets' | 'pairs'): Mel
     : { melds: [], pairs: findPairs(hand, okey) };
 
 /**
- * Adds fitting tiles to the melds on the table, except wild ones, and keeps at least one tile to
- * discard.
+ * Returns the tiles to add to melds on the table, without wild ones. At least one tile stays in the
+ * hand to be discarded.
  */
 function layOff({ table, okey }: Remi101, hand: number[]): Add[] {
   const grows = table.map(each => ({ ...each }));
