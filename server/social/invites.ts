@@ -50,9 +50,9 @@ function canInviteWithoutSeat(services: Services, place: GamePlace, player: numb
 }
 
 /**
- * Invites a friend: on their open pages or, if there are none, by push notification. The invitation
- * is also saved in the friend's inbox. `shown` is the table that the inviter's page names, even if
- * the inviter has no seat there. Returns whether a push notification was sent to a browser.
+ * Invites a friend on their open pages and by push notification, and saves the invitation in the
+ * friend's inbox. `shown` is the table that the inviter's page names, even if the inviter has no
+ * seat there. Returns whether a push notification was sent to a browser.
  */
 export function sendInvite(
   services: Services,
@@ -135,7 +135,8 @@ export function inviteCalls(api: Api, services: Services): void {
     const { inviter, game = '', tableId, stands } = invite;
     const held = placeOf(services, game, inviter, player);
     // The inviter counts as present if any open page shows this game, even if a newer page shows
-    // another game. A page that is probably just reloading counts, too.
+    // another game. A page that is probably just reloading counts, too, unless the friend would
+    // lose a match by coming.
     const isReloading = !live.online(inviter) && leftJustNow(inviter);
     const shown = live.isAt(inviter, game) || (!lost && isReloading);
     // After the inviter's page has closed, their seat is still kept for a while.

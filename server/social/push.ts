@@ -23,7 +23,10 @@ export interface PushNotice {
   table?: string | null;
 }
 
-/** Push notifications, for players who have no page open. */
+/**
+ * Sends push notifications to browsers and phones. Browsers get them only while the player has no
+ * page open.
+ */
 export interface Push {
   /** The server's public key, which browsers need to subscribe. */
   key: string;

@@ -1,6 +1,9 @@
 import { RECONNECT_MS } from '../../logic/match/presence.ts';
 
-/** Players who have had no page open for this long lose their seats and places in queues. */
+/**
+ * After this time without an open page, a player loses the seat or the place in a queue. Seats at
+ * match tables have timeouts of their own.
+ */
 const MISSING_MS = 60_000;
 
 interface Options {

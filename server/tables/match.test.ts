@@ -693,7 +693,8 @@ test('a player in a running match isn’t moved to a tournament table, but choos
   expect(credit[ANA]).toBe(900);
   await ask(ANA, 'leave', { id: 'sh1' });
   expect(space.seatedAt?.(ANA)).toBe(cup);
-  // A player who has just chosen one of two matches isn't told that they were away too long.
+  // The player left the first match to play in the tournament, so no message says that they were
+  // away too long.
   expect(sent.map(([, event]) => event)).not.toContain('queueMsg');
   expect(credit).toMatchObject({ [ANA]: 900, [DAN]: 1100 });
 });

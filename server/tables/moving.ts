@@ -1,8 +1,8 @@
 import { Refusal } from '../../logic/base/error.ts';
 import { fieldOf, whole } from '../../logic/base/input.ts';
 
-// Moving from one table to another: a player gives up a seat only when the new one is certain, and
-// loses a match or hand only after agreeing to it.
+// Moving from one table to another: a player who is refused at the new table keeps the present
+// seat. A match or hand is lost only after the player has agreed to that.
 
 /**
  * How long a seat is kept for a player on the way to it, who may have to load the page on a slow

@@ -27,7 +27,7 @@ function openPoker(seed: number, settings = {}) {
 
 type Poker = ReturnType<typeof openPoker>;
 
-/** Plays until all players in the hand are all-in and their cards are revealed. */
+/** Plays until at most one player in the hand can still bet, so that the cards are revealed. */
 async function allIn({ view }: Poker, players: TestPlayer[]): Promise<void> {
   for (let step = 0; step < 5000; step++) {
     const open = players.map(view).find(seen => seen?.toAct === -1 && seen.stage !== 'waiting');

@@ -89,9 +89,15 @@ export interface Space {
    * `silentMs` is how long the connection had already been silent.
    */
   onAway?(player: number, silentMs: number): void;
-  /** Called when a player has been away for as long as the others have to wait (`RECONNECT_MS`). */
+  /**
+   * Called when a player has been away for `RECONNECT_MS`. The other players don't have to wait any
+   * longer.
+   */
   onLate?(player: number): unknown;
-  /** Called when a player has been away for a minute, and loses seats and places in queues. */
+  /**
+   * Called when a player has been away for a minute. Takes away the player's seat or place in a
+   * queue. Seats at match tables have timeouts of their own.
+   */
   onMissing?(player: number): unknown;
   /**
    * Called when the player accepts a friend's invitation to this table. Reserves a seat there, or

@@ -69,7 +69,7 @@ export type TourneyTable = SeatedTable &
     markAway(player: number, silentMs?: number): void;
   };
 
-/** Maximum total time for which a player may be away before the match starts. */
+/** A player who is away for more than this time in total before the match starts loses the seat. */
 const MAX_AWAY_MS = ARRIVAL_MS + 15_000;
 
 function openTourneyTable(

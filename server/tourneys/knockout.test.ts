@@ -344,7 +344,7 @@ test('maintenance cancels a running tournament and refunds the entry fees', asyn
   await room.close();
 });
 
-test('a tournament whose start was missed only just now, during a restart, still takes place', async () => {
+test('a tournament still takes place if a restart delays its start by a few seconds', async () => {
   const startAt = NOON + 5 * 3_600_000;
   vi.setSystemTime(startAt + 4000);
   const room = openTestRoom(

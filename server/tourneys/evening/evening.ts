@@ -54,7 +54,8 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
 
   /**
    * Returns the seat for a new entrant: the first one held by a computer player, otherwise the
-   * first free one. If human players hold all seats, adds a table.
+   * first free one. If human players hold all seats, adds a table. Returns undefined if no more
+   * tables are allowed.
    */
   function choose(registration: Registration): SeatPosition | undefined {
     const { seats } = registration;

@@ -183,8 +183,8 @@ export function openPlay({ room, rules, seated, changed, ...callbacks }: Options
   }
 
   /**
-   * Ends the tournament as soon as one player has all chips, even though the last hand is still
-   * shown.
+   * Ranks the last players and pays the prizes as soon as one player has all chips. The result is
+   * announced only after the last hand has been shown.
    */
   function decide({ players }: HandSummary): void {
     const [first, ...others] = players.toSorted((a, b) => b.chips - a.chips);
