@@ -40,7 +40,8 @@ function fitWaiting(): void {
   // The width of a text doesn't shrink exactly like its font size, so a second pass corrects the
   // first.
   shrink(shrink(lines));
-  // Measuring may have started the download of a web font, in which the texts are wider.
+  // If measuring has started the download of a web font, fits the lines again once it has loaded,
+  // because it makes the texts wider.
   if (document.fonts?.status === 'loading')
     void document.fonts.ready.then(() => lines.forEach(scheduleFit));
 }

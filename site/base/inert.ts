@@ -17,12 +17,12 @@ function liesOver(box: Element, each: Element): boolean {
 }
 
 /**
- * Makes all elements under `box` inert, except those that match `free`. Returns a function that
- * makes them accessible again.
+ * Makes all elements that are drawn behind `box` inert, except live regions and elements that match
+ * `free`. Returns a function that makes them accessible again.
  */
 export function makeInertUnder(box: Element, free = ''): () => void {
   const under: HTMLElement[] = [];
-  // The elements that contain the box have neighbours under them, too, so all levels are searched.
+  // The box's ancestors are drawn over some of their neighbours, too, so all levels are searched.
   for (let over = box; over !== document.body && over.parentElement; over = over.parentElement)
     for (const each of over.parentElement.children) {
       if (each === over || !(each instanceof HTMLElement) || !liesOver(over, each)) continue;
@@ -42,7 +42,7 @@ export function makeInertUnder(box: Element, free = ''): () => void {
 }
 
 /**
- * Makes all elements under `box` inert whenever its `hidden` attribute is removed, and accessible
+ * Makes all elements behind `box` inert whenever its `hidden` attribute is removed, and accessible
  * again when it is set.
  */
 export function makeInertWhileShown(box: HTMLElement, free = ''): void {

@@ -6,7 +6,7 @@ declare module './scope.ts' {
   interface PageScope {
     /** The realtime client library; a script from the game server publishes it. */
     io?: Client;
-    /** The same library while it is loading; the page's first script starts the download. */
+    /** The download of the realtime client library, and the address of the server it comes from. */
     VESK_CLIENT?: { base: string; client: Promise<Client> };
   }
 }

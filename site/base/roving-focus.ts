@@ -81,7 +81,7 @@ export function rovingFocus(board: HTMLElement, between?: string): (place?: HTML
   const takeFocus = () => {
     const covered = board.closest('[inert]');
     if (covered) {
-      // Waits until the window over the board has closed, such as the table list.
+      // Waits until the window that covers the board, such as the table list, has closed.
       const gone = new MutationObserver(() => {
         gone.disconnect();
         takeFocus();

@@ -3,9 +3,9 @@ import type * as published from '../../logic/index.ts';
 type Rules = Partial<typeof published>;
 
 /**
- * The names that modules publish globally. Each module declares its own, so that modules of earlier
- * layers can use those of later ones, which some pages don't load. Published rules have the same
- * names as in logic/index.ts.
+ * The names that modules publish globally; each module adds its own with `declare module`. This
+ * lets a module use one of a later layer, which it can't import and which some pages don't load.
+ * Published rules have the same names as in logic/index.ts.
  */
 export interface PageScope extends Rules {
   /** True on game pages, which are two folders below the lobby. */

@@ -143,7 +143,7 @@ async function start(): Promise<void> {
   const user = VeskProfile.user();
   const wasGuest = tab.read('dvo_was_guest') === '1';
   tab.write('dvo_was_guest', user?.guest ? '1' : '0');
-  // The host site opened this window only for signing in, so it closes after a successful sign-in.
+  // If the host site has opened this window for signing in, closes it once the guest has signed in.
   if (wasGuest && user && !user.guest && window.opener) window.close();
 
   need('wait').hidden = true;

@@ -7,8 +7,8 @@ import { bonusTick } from './bonus-button.ts';
 import { allGames, isUnlocked } from './state.ts';
 
 /**
- * `counting` is true while the credit is being counted up after a payment; it isn't overwritten
- * then.
+ * `counting` is true while the credit is being counted up after a payment. Other updates don't
+ * change the shown credit during that time.
  */
 export const creditAnimation = { counting: false };
 

@@ -20,7 +20,7 @@ const settings = VeskRules.merge();
  */
 export const link = {
   mode: 'local' as 'remote' | 'local',
-  /** The page is in demo mode only because the phone has no internet. */
+  /** True while the phone app runs in demo mode because it can't reach the game server. */
   offline: false,
   /** The game server's address; "" is the page's own origin. */
   base: '',

@@ -10,8 +10,9 @@ import { keepToken, link } from './player.ts';
 import { ApiError, rest, signIn } from './rest.ts';
 import { switchAccount } from './switch-account.ts';
 
-// Google, Facebook and Apple sign-in. Pages of the game server handle it and return a code that can
-// be exchanged once for a session: to this page, to a popup window or to the phone app.
+// Google, Facebook and Apple sign-in. Pages of the game server handle the sign-in and create a code
+// that can be exchanged once for a session. They pass the code to this page, to a popup window or
+// to the phone app.
 
 export type Provider = 'google' | 'facebook' | 'apple';
 
@@ -125,11 +126,11 @@ addEventListener('message', async ({ origin, data }) => {
   if (origin !== location.origin || data?.type !== 'vq-auth-done') return;
   const before = link.user;
   await rest('GET /api/me').catch(() => {});
-  // A guest who has just registered keeps the account and the seat. For another account, the player
-  // has to leave the table first.
+  // If the popup has only registered this page's guest, the account and the seat stay the same.
+  // After any other sign-in, the player has to leave the table first.
   if (before?.guest !== link.user?.guest || (await leaveSeat())) location.reload();
-  // If the player stays at the table, the page keeps its account. The popup has stored the token of
-  // the new account, so the page's own token is stored again for the next reload.
+  // If the player stays at the table, this page keeps its account. The popup has stored the token
+  // of the other account, so the page stores its own token again for the next reload.
   else if (link.token) keepToken(link.token);
 });
 

@@ -41,8 +41,8 @@ function listen(from: AccountSocket): void {
       .catch(() => {});
   });
 
-  // The server refused or closed the connection, perhaps because the player was signed out. If so,
-  // reading the account fails, and the player sees a message.
+  // If the server has refused or closed the connection (`active` is then false), the player may
+  // have been signed out. In that case, reading the account fails and shows a message.
   const checkAccount = (): void => {
     if (from.active || asked) return;
     asked = true;

@@ -19,7 +19,10 @@ import { ApiError, signIn } from './rest.ts';
 
 let started: Promise<Prof> | undefined;
 
-/** Loads the player's account, or starts demo mode. Runs only once; every screen waits for it. */
+/**
+ * Loads the player's account, or starts demo mode. All callers share one attempt; if the connection
+ * fails, the next call tries again.
+ */
 export function ready(): Promise<Prof> {
   started ??= start().catch(error => {
     // For these two errors, the page already shows a message that covers it.

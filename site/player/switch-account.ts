@@ -5,7 +5,8 @@ import { takeRecords, tokenOf } from './rest.ts';
 
 /**
  * Switches to the account of a new sign-in. If it isn't the current account, the player has to
- * leave the table first. Returns false if the player stays there, and in the current account.
+ * leave the table first. Returns false if the player decides to stay at the table, which also keeps
+ * the current account.
  */
 export async function switchAccount(reply: Reply<'POST /api/auth/login'>): Promise<boolean> {
   const token = tokenOf(reply);

@@ -6,8 +6,8 @@ import { isCopiedPerPage, stylesOf } from './styles.ts';
 // therefore not begin a selector with an id alone, but with its container or a class.
 
 /**
- * Returns the ids with which selectors of a style sheet begin, except those with a class or
- * attribute, such as "#ad.banner".
+ * Returns the ids with which selectors of a style sheet begin. Leaves out ids that are combined
+ * with a class or attribute, such as "#ad.banner".
  */
 export function bareIds(css: string): string[] {
   const heads = css.replace(/\/\*.*?\*\//gs, '').match(/[^{};]+(?=\{)/g) ?? [];

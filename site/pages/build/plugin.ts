@@ -126,8 +126,8 @@ export function portalPages(envPrefix: string[]): Plugin {
       this.emitFile({ type: 'asset', fileName: 'credits.txt', source: credits });
     },
     hotUpdate({ modules }) {
-      // Changes to the page list affect the markup, which can't be replaced in an open page: it
-      // reloads.
+      // Changes to the page list affect the markup, which can't be replaced in an open page, so the
+      // page reloads.
       if (this.environment.name === 'ssr' && modules.length > 0)
         server?.environments.client.hot.send({ type: 'full-reload' });
     },

@@ -26,8 +26,8 @@ const layerOf = (sheet: string): number =>
 const depth = (sheet: string): number => sheet.split('/').length;
 
 /**
- * Returns whether each page gets its own copy of a style sheet. The sheets of earlier folders are
- * the same for all pages.
+ * Returns whether each page gets its own copy of a style sheet. The sheets of the folders before
+ * `screens/tables` are shared instead.
  */
 export const isCopiedPerPage = (sheet: string): boolean =>
   layerOf(sheet) >= LAYERS.indexOf('screens/tables');

@@ -10,7 +10,7 @@ export const HOME = button('btnHome', 'Înapoi la meniu', drawing('house'));
 export const INFO = button('btnInfo', 'Reguli', drawing('info'));
 /** The info button for games whose rules window also contains the pay table. */
 export const RULES = button('btnRules', 'Reguli și plăți', drawing('info'));
-/** The top bar's styles hide this button; sites that embed the page can find it by its id. */
+/** The top bar's styles hide this button. Some games have a button of their own that clicks it. */
 export const TABLES = button('btnLobby', 'Lista meselor', drawing('users-round'));
 /** The game's screen adds the class `muted` to this button while the sound is off. */
 export const SOUND = button('btnSound', 'Sunet', drawing('volume-2') + drawing('volume-x'));

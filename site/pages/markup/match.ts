@@ -21,7 +21,10 @@ export interface MatchRow extends GameRow {
   again?: string;
   /** The game's own markup in the table list, such as a choice of level. */
   choice?: string;
-  /** True if the board itself shows the table's name and stake, in elements with the same ids. */
+  /**
+   * True if the board itself shows the table's name and stake. Its elements then have the ids
+   * `tName` and `tLimits`, which otherwise belong to the top bar.
+   */
   namesTable?: boolean;
   /** Line below the title in the top bar; used only with `namesTable`. */
   below?: string;

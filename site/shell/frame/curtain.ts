@@ -75,8 +75,8 @@ function enterMenu(): void {
 }
 
 /**
- * Opens an address of another site in a new tab, or outside the phone app. The current page stays
- * open.
+ * Opens an address of another site in a new tab or, in the phone app, outside the app. The current
+ * page stays open.
  */
 function openExternal(address: string): void {
   external = true;
@@ -105,8 +105,8 @@ function begin(): void {
 }
 
 /**
- * Uncovers the page once the player's account and all files have loaded. Called after all modules
- * have run.
+ * Uncovers the page once the player's account and all files have loaded, but waits at most 1.5
+ * seconds for the files. Called after all modules have run.
  */
 export async function riseWhenReady(): Promise<void> {
   const loaded = new Promise<void>(done => {

@@ -15,7 +15,10 @@ export const isHere = ({ where }: Pick<Friend, 'where'>): boolean =>
 export const canInvite = (friend: Pick<Friend, 'pending' | 'where'> = {}): boolean =>
   gameId() !== '' && !friend.pending && !isHere(friend) && !scope.VeskTables?.waits?.();
 
-/** Invites a friend to the player's current game. Each button sends only one invitation. */
+/**
+ * Invites a friend to the player's current game. The button stays disabled once the invitation has
+ * been sent.
+ */
 export async function inviteFriend(id: number, button: HTMLButtonElement, hub: Hub): Promise<void> {
   const label = [...button.childNodes];
   button.disabled = true;

@@ -27,8 +27,8 @@ const received = new WeakMap<Hub, Inbox>();
 /** Shows invitations that can still be accepted, then conversations and notifications. */
 export async function messagesTab(hub: Hub): Promise<void> {
   const stillHere = hub.watch();
-  // The toasts that are visible now will also be in the loaded list, so they are removed
-  // afterwards. Later ones may not be in the list and stay.
+  // The loaded list will contain the messages and invitations of the toasts that are visible now,
+  // so these toasts are removed afterwards. Later ones may not be in the list and stay.
   const shownToasts = [...(byId('vqFriendToasts')?.children ?? [])];
   if (!received.has(hub)) hub.content.replaceChildren(loading());
   const read = async () => {
