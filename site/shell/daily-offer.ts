@@ -1,8 +1,8 @@
 import { record } from '../../logic/base/input.ts';
 import { device, today } from '../base/storage.ts';
 
-// Two windows offer guests an account, each on its own schedule. Only one of the two may appear on
-// the same day.
+// Two windows offer guests an account, each after a certain number of rounds. Only one of the two
+// may appear on the same day. The offer for guests with little credit ignores this limit.
 
 type Offer = 'bonus' | 'progress';
 
