@@ -3,8 +3,8 @@ import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join, normalize } from 'node:path';
 import type { Work } from './work.ts';
 
-// A generated file is due when its source, or any file that the source imports, has changed since
-// the file was generated.
+// A generated file is due when it is missing, or when its source or any file that the source
+// imports has changed since the file was generated.
 
 const NOTES = join(import.meta.dirname, 'made.json');
 const notes: Record<string, string> = existsSync(NOTES)

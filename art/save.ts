@@ -3,8 +3,8 @@ import { dirname } from 'node:path';
 import type { Sheet } from './relief/canvas.ts';
 
 /**
- * Writes a WebP file. Lowers the quality step by step, down to 40, until the file has at most
- * `most` bytes.
+ * Writes a WebP file. If it has more than `most` bytes, the quality is lowered in steps until the
+ * file fits or the quality is 40 or less.
  */
 export function save(art: Sheet, file: string, most: number, quality = 88): void {
   const picture = art.toBuffer('image/webp', quality);

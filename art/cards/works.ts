@@ -64,7 +64,7 @@ export const cards: Work[] = [
     from: 'cards/works.ts',
     async make(file) {
       const sheet = await deckSheet(tableFace, ['A', ...RANKS.slice(0, -1)]);
-      // Every card game loads this file; the slowest compression makes it a tenth smaller.
+      // Most card games load this file. The slowest compression makes it a tenth smaller.
       await sharp(sheet.toBuffer('image/png')).webp({ quality: 70, effort: 6 }).toFile(file);
     },
   },

@@ -6,7 +6,7 @@ import type { Work } from '../work.ts';
 const ASSETS = join(import.meta.dirname, '../../public/assets');
 
 /**
- * Pictures that the loading screen preloads although no page shows them, as small copies of others.
+ * Small copies of other pictures. The loading screen preloads them, although no page shows them.
  */
 const preloaded: Record<string, string> = {
   ...Object.fromEntries(

@@ -29,8 +29,8 @@ export async function panorama(hall: string): Promise<Sheet> {
       const near = rnd() ** 2;
       const [x, y, r] = [rnd() * W, H * (0.08 + 0.8 * rnd()), 4 + 22 * near];
       const colour = ['#ffcf70', '#ffe9b8', '#ff9a4a'][i % 3];
-      // A lamp that is cut off at one edge continues at the opposite one.
       const strength = (0.12 + 0.24 * rnd()) * (1 - 0.6 * near);
+      // A lamp that is cut off at one edge continues at the opposite one.
       for (const side of [-W, 0, W]) lamp(pen, [x + side, y, r], colour, strength);
     }
   });

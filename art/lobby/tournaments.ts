@@ -5,7 +5,7 @@ import type { Work } from '../work.ts';
 
 const PUBLIC = join(import.meta.dirname, '../../public');
 
-/** Lobby cards that already show the table of a game. */
+/** Lobby cards that show the table of a game. */
 const cards: Record<string, string> = {
   remi: 'carduri/remi',
   remi_tabla: 'carduri/remi_tabla',

@@ -3,8 +3,8 @@ import { blur } from '../relief/field.ts';
 import { type Material, material, rgb } from '../relief/materials.ts';
 
 // Draws the gold frame of windows for CSS `border-image`, at twice its size: 140 px corners with a
-// rosette, and between them four beads that repeat. The frame's height is calculated here instead
-// of by `relief`, whose uneven lighting would show where repeated beads join.
+// rosette, and between them four beads that repeat. The surface is modelled here instead of with
+// `relief`, whose uneven lighting would show where repeated beads join.
 
 const CORNER = 140;
 const BEAD = 25;
@@ -36,8 +36,8 @@ export function windowFrame(): Sheet {
 }
 
 /**
- * Returns height and coverage of a point on the frame's band: a thick rim, beads with small pearls
- * between them, and a thin rim.
+ * Returns the surface height and the coverage (0 to 1) of a point on the frame's band: a thick rim,
+ * beads with small pearls between them, and a thin rim.
  */
 function band(fromMiddle: number[]): [height: number, cover: number] {
   const deep = depthInRoundedSquare(fromMiddle, SIZE / 2 - 32, 60);

@@ -17,7 +17,7 @@ import { shapes } from './shapes/index.ts';
 //   M96,84H420  SVG path
 
 export interface Source {
-  kind: 'form' | 'object' | 'stone' | 'painting'; // for `relief`, `relight`, `recolour`, or none
+  kind: 'form' | 'object' | 'stone' | 'painting'; // lit by `relief`, `relight`, `recolour` or nothing
   draw: (pen: Pen) => void;
 }
 export type Place = [x: number, y: number, size: number]; // middle and longer side

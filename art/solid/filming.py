@@ -104,7 +104,8 @@ def carried(card, hand, mouth, second):
         return lying
     fingers = hand.fingertips(card.let_go)
     last = Matrix.Translation((fingers @ NEXT_CARD).translation) @ lying.to_3x3().to_4x4()
-    held = hand.fingertips(min(second, card.let_go)) @ fingers.inverted() @ last  # the hand turns, not the card in it
+    # At its release, the card already has its final angle.
+    held = hand.fingertips(min(second, card.let_go)) @ fingers.inverted() @ last
     held.translation.z = max(held.translation.z, 0.014) + card.over * soft(card.let_go + 0.1, card.let_go - 0.1)
     if second <= card.let_go:
         inside = hand.fingertips(card.taken).inverted() @ mouth
@@ -147,8 +148,8 @@ def film(table, clip, eye, still, samples, folder):
 def hurry():
     """Speeds up the rendering of many pictures.
 
-    Blender prepares each mesh that occurs only once anew for every picture, so each one gets a
-    hidden copy. Shading in grooves becomes less precise.
+    If only one object uses a mesh, Blender prepares the mesh again for every picture. So each object
+    gets a hidden copy that shares its mesh. Shading in grooves becomes less precise.
     """
     for look in bpy.data.materials:
         for node in look.node_tree.nodes if look.use_nodes else ():

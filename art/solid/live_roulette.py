@@ -49,7 +49,7 @@ FAR = (-105, -390)  # the middle of the croupier's side, on the board
 
 
 def camera():
-    """Returns the camera for this perspective, and the ratio of the board's vertical scale to its horizontal one."""
+    """Returns the camera that matches `BOARD`, and the ratio of the board's vertical scale to its horizontal one."""
     seen = np.array([(1, 0, -960), (0, 1, -540), (0, 0, 1)]) @ BOARD
     a, b = seen[:, 0], seen[:, 1]
     focus = math.sqrt(-(a[0] * b[0] + a[1] * b[1]) / (a[2] * b[2]))
@@ -202,7 +202,7 @@ class Rotor:
         self.veneer.matrix_world = Matrix([*np.column_stack([*(axis - middle for axis in axes), middle]), (0, 0, 0, 1)])
 
 
-# Her throw
+# The croupier's throw
 
 # Seconds, then the values of `croupier.HAND`. The hand moves over the wheel, pushes it, returns to
 # the track and throws the ball.

@@ -30,9 +30,7 @@ asked = words.parse_args(sys.argv[sys.argv.index('--') + 1 :])
 
 
 def camera(tilt, near, eye):
-    """Adds the camera.
-
-    All lengths are pixels of the stage.
+    """Adds the camera. All lengths are pixels of the stage.
 
     `near` is the middle of the felt's near edge, `eye` the origin of the CSS perspective and its
     distance.

@@ -84,7 +84,7 @@ def hall():
 
 
 def room(left, right):
-    """The studio's surroundings, dimmed: lamps are to be the brightest."""
+    """Adds the studio's surroundings, dimmed so that the lamps are the brightest light."""
     studio.surroundings()
     strength = bpy.context.scene.world.node_tree.nodes['Background'].inputs['Strength'].links[0].from_node
     strength.inputs['To Min'].default_value, strength.inputs['To Max'].default_value = left, right

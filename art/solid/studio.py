@@ -22,8 +22,8 @@ def clear():
     scene.render.engine = 'CYCLES'
     scene.render.threads_mode = 'FIXED'
     scene.render.threads = 4
-    # Our own `denoise` replaces Blender's denoiser. It can't remove single bright dots, so clamping
-    # and soft reflections prevent them.
+    # `denoise` replaces Blender's denoiser. Single bright dots, which `denoise` can't remove, are
+    # prevented by clamping and by blurring reflections.
     scene.cycles.use_denoising = False
     scene.render.use_persistent_data = True  # every picture is rendered twice
     scene.cycles.sample_clamp_indirect = 4
@@ -171,7 +171,7 @@ def camera(angle=STANDING, width=2, at=(0, 0, 0), lens=None, blur=None):
 def render(path, size, samples=48, heaviest=None):
     """Writes a WebP file from two renderings with half the samples each, whose noise is removed.
 
-    With `heaviest` (in bytes) the quality is lowered until the file fits.
+    If the file isn't smaller than `heaviest` bytes, the quality is lowered, but not below 54.
     """
     scene = bpy.context.scene
     scene.render.resolution_x, scene.render.resolution_y = size

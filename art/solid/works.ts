@@ -168,8 +168,8 @@ const machines = [
   objectPicture('public/games/vpdeluxe/img/fan', 'crest fan --samples 24'),
 ];
 
-/** The game's field.json defines the walls and targets, so the pictures depend on it, too. */
 const PINBALL = 'public/games/pinball/img';
+/** The game's field.json defines the walls and targets, so the pictures depend on it, too. */
 const pinball = [
   objectPicture(`${PINBALL}/table`, 'pinball'),
   objectPicture(`${PINBALL}/rails`, 'pinball rails'),

@@ -20,8 +20,8 @@ LONG = 352  # length of the points
 BAR = (630, 720)
 FIELDS = ((30, 630), (720, 1320))
 TRAYS = ((30, 430), (450, 850))
-# Carvings on the rim: the middle of each, and its number of teeth. They are between the columns,
-# because the page writes the columns' numbers on smooth wood.
+# Carvings on the rim: the middle of each, and its number of teeth or diamonds. They are placed
+# between the board's points, because the page writes the numbers of the points on smooth wood.
 LEVEL = (*((x + 50, 3) for x in COLUMNS if x not in (580, 1270)), (630, 3), (720, 3), (1345, 5))
 UPRIGHT = ((440, 41),)
 BESIDE_HINGES = ((60, 3), (280, 11), (600, 11), (820, 3))
@@ -130,9 +130,7 @@ def ground(material):
 
 
 def points(layers):
-    """Adds the points of the board.
-
-    Each consists of triangles on top of each other.
+    """Adds the points of the board, each of which consists of triangles on top of each other.
 
     `layers(odd)` lists the triangles of an odd or even point: (half the width, length, material).
     """

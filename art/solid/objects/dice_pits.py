@@ -26,8 +26,8 @@ def craps():
     rounded_box((wide + .4, deep + 2, .2), .01, materials.felt('#0f7a40'), (0, deep / 2 - .8, -.1))
     studded_walls()
     leather, wood, gold = materials.leather('#74280f'), materials.wood('mahogany'), materials.gold()
-    # From the felt outwards: a gold bead, the leather pad, another bead, and the wooden edge with
-    # the apron below it.
+    # The top of the walls, from the felt outwards: a gold bead, the leather pad, another bead, and
+    # the wooden edge with the apron below it.
     line = [(-wide / 2, -2), (-wide / 2, deep), (wide / 2, deep), (wide / 2, -2)]
     along(line, [(0, HIGH - .04), (.02, HIGH + .04), (.07, HIGH + .05), (.1, HIGH - .02)], gold)
     along(line, [(.08, HIGH - .02), (.1, HIGH + .1), (.18, HIGH + .19), (.3, HIGH + .23), (.42, HIGH + .2), (.5, HIGH + .1), (.52, HIGH - .02)], leather)

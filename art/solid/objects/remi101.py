@@ -70,8 +70,8 @@ def racks():
     for side in ('left', 'right'):
         x0, y0, x1, y1 = PLACES['seats'][side]['rack']
         long, turn = math.hypot(x1 - x0, y1 - y0) + 68, math.atan2(y0 - y1, x1 - x0)
-        # The rack is built at the origin and then turned, so that its back faces the player who
-        # sits there.
+        # The rack is built at the origin and then turned, so that its brass edge faces the player
+        # on that side of the table.
         rack = trough([960 - long / 2, 494, long, 92], [[974 - long / 2, 504, long - 28, 70]])
         rack.rotation_euler.z = turn + (math.pi if side == 'right' else 0)
         rack.location = ((x0 + x1) / 200 - 9.6, 5.4 - (y0 + y1) / 200, -.16)

@@ -28,8 +28,8 @@ def build():
     x, y, w, h = TOP
     trough([x, y, w, h], [[x + 14, y + 12, w - 28, h - 24]])
     for (x, y, w, h), turn in SIDES:
-        # The rack is built at the origin and then turned, so that its back faces the player who
-        # sits there.
+        # The rack is built at the origin and then turned, so that its brass edge faces the middle
+        # of the table.
         rack = trough([960 - h / 2, 540 - w / 2, h, w], [[974 - h / 2, 556 - w / 2, h - 28, w - 32]])
         rack.rotation_euler.z = math.radians(-turn + (90 if turn > 0 else -90))
         # Slightly higher than the table's frame, because surfaces that coincide turn black.
