@@ -79,7 +79,7 @@ const waitForBlocker = ({ page }: Player, text: string) =>
   page.locator('#vqBlocker').getByText(text).waitFor();
 const retry = ({ page }: Player) => page.getByRole('button', { name: 'ÎNCEARCĂ DIN NOU' }).click();
 
-test('a page without connection, in maintenance or of a banned player shows the reason and a retry button if possible', async () => {
+test('a page without connection or in maintenance shows the reason and a retry button; a banned player sees only the reason', async () => {
   const context = await newContext({ demo: true });
   const framed = { context, demo: true, allow: /status of (403|503)/ };
   const player = await openPage(`${game()}?embedded=1`, framed);

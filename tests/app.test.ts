@@ -115,7 +115,8 @@ test("ads: can be closed only after the countdown, and their code can't read the
   // A banner appears even if the server replies slowly. The limit of four seconds applies only to
   // ads that delay a game.
   await door('upset', { path: 'placement=banner', delay: 4500 });
-  // `visit` saves data in localStorage, which the ad's sandboxed frame must not be able to read.
+  // `visit` writes to the page's storage in every frame. The ad's sandboxed frame has no access to
+  // it, which the browser logs as an error.
   const player = await visit(portal.url + LOBBY, { allow: /sandboxed/ });
   const { page } = player;
   await page.locator('#adMenu a img').waitFor();
@@ -144,8 +145,8 @@ test("ads: can be closed only after the countdown, and their code can't read the
 
 test('phone app: registers for push, schedules the bonus notification and handles the back button', async () => {
   const context = await newContext();
-  // The app schedules the notification by the phone's clock. At night the next bonus is due in the
-  // morning.
+  // The app schedules the notification by the phone's clock, which the test sets to midnight: then
+  // the next bonus is due in the morning.
   await context.clock.setSystemTime(MIDNIGHT);
   await fakePhone(context);
   const player = await visit(portal.url + TABLE, { context });

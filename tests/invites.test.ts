@@ -59,8 +59,8 @@ test('invitation during a match: the player leaves the match only if the new tab
   };
 
   await page.click('[data-t="sh1"]');
-  // Waits for the table's waiting box to appear. Before that it is hidden, too, and the check below
-  // would pass too early.
+  // The waiting box is also hidden before the table appears. So the test first waits for the box to
+  // appear, and then for it to disappear.
   await page.waitForSelector('#waitBox');
   await others.socket.emitWithAck('sit', { id: 'sh1' });
   await page.waitForSelector('#waitBox', { state: 'hidden' });

@@ -106,7 +106,7 @@ test('lobby: a new player confirms the age, gets the welcome bonus, and returns 
   expect(await page.locator('html').getAttribute('lang')).toBe('en');
 });
 
-test('lobby: favourites are saved in the account, and a failed change undoes only itself', async () => {
+test('lobby: favourites are saved in the account, and undoing a failed change keeps the others', async () => {
   const page = await openLobby('', { allow: /status of 503/ });
   expect(await page.locator('.heart').count()).toBe(0); // guests have none
   await register(page);

@@ -122,7 +122,7 @@ async function befriend({ page }: Player, other: Player): Promise<void> {
   }, friend);
 }
 
-test('poker table for friends: its owner can remove a player, close the table and gets the chips refunded', async () => {
+test('poker table for friends: its owner can remove a player and close the table, which refunds the chips', async () => {
   const [ana, dan] = [await open(), await open()];
   const { page } = ana;
   await befriend(ana, dan);

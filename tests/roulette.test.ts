@@ -148,7 +148,7 @@ test('roulette on a phone: a tap without enough credit opens a message and click
   await close();
 });
 
-test('live roulette: takes over seat and bets from the other page, and the camera ends on the ball', async () => {
+test('live roulette: takes over seat and bets from the roulette page, and the camera ends on the ball', async () => {
   const { page, close } = await openPage(address, { width: 1920, height: 1080 });
   await sit(page);
   const credit = await number(page, '#credit');

@@ -212,8 +212,8 @@ test('account window: changing the account during a match needs a confirmation',
   await dan.page.waitForSelector('#waitBox', { state: 'hidden' });
   const question = ({ page }: typeof ana) => page.getByText('PĂRĂSEȘTI PARTIDA?');
 
-  // Only a correct password leads to the question. If the player stays, the form keeps its
-  // contents.
+  // The page asks whether to leave the match only after a correct password. If the player stays,
+  // the form keeps its contents.
   const { page } = ana;
   await page.click('#btnAccount');
   await press(page, 'AM DEJA CONT');

@@ -66,14 +66,14 @@ test('poker tournament: a player returns to the table after a reload, the table 
   await page.click('#aFold');
   await page.locator('.seat.me:is(.folded, .out) > .av').waitFor();
 
-  // A player who opens the page without the table's address is redirected to it.
+  // A player who opens the page without naming a table is taken to the tournament table.
   await page.goto(`${portal.url}/games/pokerro/index.html`);
   await page.click('#thBoard');
   await page.locator('#tbList tr.me').waitFor();
   await page.click('#tbClose');
 
-  // The blinds are now so high that the tournament ends soon, if the player doesn't delay the
-  // table.
+  // After 15 hours the blinds are so high that the tournament ends soon, unless the player delays
+  // the table.
   await door('clock', { by: 15 * 60 * MINUTE });
   const result = page.locator('#mTitle', { hasText: /FELICITĂRI|FĂRĂ PREMIU/ });
   const callOrCheckResult = async () => {
@@ -101,7 +101,8 @@ test("poker tournament: updates of the tournament table and an ordinary table do
   const ordinary = (await title.textContent())!;
 
   await skipCountdown(countdown);
-  // The hand at the ordinary table has to end first. Then its chips are refunded.
+  // The player is taken to the tournament only after the hand at the ordinary table. Then the chips
+  // at that table are refunded.
   const isLed = async () => {
     const led = (await title.textContent())?.startsWith('TURNEU · ');
     if (!led) await page.click('#aFold', { timeout: 500 }).catch(() => {});

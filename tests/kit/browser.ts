@@ -85,7 +85,7 @@ export async function newContext({
   return context;
 }
 
-/** Opens a page as a new player. */
+/** Opens a page as a new player, or as the player of the given `context`. */
 export async function openPage(address: string, options: Options = {}): Promise<Player> {
   const context = options.context ?? (await newContext(options));
   const page = await context.newPage();

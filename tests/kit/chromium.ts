@@ -47,8 +47,9 @@ function download(): void {
 }
 
 /**
- * Returns the browser named in CHROME, or Debian's headless package, or any installed Chrome or
- * Chromium. Installs one if necessary, and throws if that fails.
+ * Returns the path of a browser: the one named in CHROME, Debian's headless package, or another
+ * Chrome or Chromium. Installs the package if possible, and otherwise downloads Chromium if no
+ * browser is found. Throws if that fails.
  */
 export function findChromium(): string {
   const preferred = process.env.CHROME || onPath(HEADLESS)[0];

@@ -62,7 +62,8 @@ export async function playMatches(
   const settings = { id: 't1', name: 'Masa', seq: 1, stake: 100, ...cfg };
   const table = new MatchTable(settings, hooks, watched);
   while (played.endings.length < matches) {
-    // A player who was inactive for a whole match has lost the seat and sits down again.
+    // The player sits down before the first match, and again after losing the seat by being
+    // inactive for a whole match.
     if (table.phase === 'waiting') table.sit({ uid: 'me', name: 'Ana' });
     const mine = table.phase === 'playing' && game.current(table.g) === 0;
     if (mine && rnd() < 0.97) {

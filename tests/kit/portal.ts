@@ -47,7 +47,7 @@ export async function openPortal({ settings, ...options }: Options = {}) {
       body: JSON.stringify({ ...(options.rnd && EMPTY), ...settings }),
     });
   // No setting keeps computer players out of the chess tournament. They join it within the first
-  // second.
+  // second, before the test prepares random numbers.
   if (options.rnd) await new Promise(resolve => setTimeout(resolve, 1000));
   const stop = async () => {
     await running?.close();

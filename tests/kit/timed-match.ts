@@ -18,8 +18,8 @@ export function endStage(game: AnyGame, g: unknown, rnd: Rnd): void {
 }
 
 /**
- * Plays a match in which only the time ends each stage. `during` is called in every stage. Needs
- * fake timers.
+ * Plays a match in which no player acts, so that each stage ends when its time is up. `during` is
+ * called in every stage. Needs fake timers.
  */
 export function playTimedMatch(
   game: AnyGame,
