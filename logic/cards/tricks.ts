@@ -1,4 +1,4 @@
-// Rules that the trick-taking games share: following suit, winning a trick and sorting a hand.
+// Rules that whist and Filcăi share: following suit, winning a trick and sorting a hand.
 
 /** A card as rank letter and suit letter, for example "Ah". */
 type Card = string;
@@ -34,7 +34,7 @@ export function playable({ hands, trick, trump }: TrickTable, seat: number): Car
   return [...hand];
 }
 
-/** Returns the error message if the seat may not do this now, else undefined. */
+/** Returns the error message for an action that the seat may not perform now, else undefined. */
 export function playError(
   g: TrickTable,
   seat: number,

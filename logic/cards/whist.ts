@@ -25,7 +25,7 @@ import {
 const BONUS = 10;
 /**
  * A player who makes this many exact bids in a row gets `BONUS` extra points; this many missed bids
- * in a row cost as much.
+ * in a row cost as much. Hands of one card don't count.
  */
 const STREAK = 5;
 

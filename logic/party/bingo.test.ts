@@ -51,9 +51,7 @@ test.each([
   expect(Game.newGame(players(2), seeded(1), cfg as object)).toMatchObject(expected);
 });
 
-/**
- * Creates a game in which the next ball (63) completes the card of each seat that is `true` here.
- */
+/** Creates a game in which each seat that is `true` here wins with the next ball (63). */
 const nearly = (...holders: boolean[]): BingoGame => ({
   ...Game.newGame(players(holders.length), seeded(1), { cards: 1 }),
   cards: holders.map(holds => [holds ? card : card.map(n => n && n + 5)]),
@@ -66,7 +64,7 @@ test.each([
   [[false, true, false], { winner: 1, mult: 1, reason: 'BINGO la bila 4' }],
   [[true, false, true], { winner: 0, winners: [0, 2], mult: 1, reason: 'BINGO la bila 4' }],
   [[true, true], { winner: 0, winners: [0, 1], draw: true, mult: 1, reason: 'BINGO la bila 4' }],
-])('all seats whose card is completed by the same ball win together: %j', (holders, outcome) => {
+])('seats that complete a line with the same ball win together: %j', (holders, outcome) => {
   const g = nearly(...holders);
   expect(Game.act(g, 1, { type: 'draw' }, seeded(1))).toMatchObject({
     error: 'Bilele se extrag singure.',

@@ -121,8 +121,8 @@ export function applyAction(
 }
 
 /**
- * Reads a position sent by a client. Returns undefined unless row, column and direction are valid
- * whole numbers.
+ * Reads a position sent by a client. Returns undefined unless row and column are whole numbers and
+ * the direction is one of 0 to `directions` − 1.
  */
 export function readPlacement(entry: unknown, directions: number): Placement | undefined {
   if (typeof entry !== 'object' || entry === null) return undefined;

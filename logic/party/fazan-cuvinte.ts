@@ -35,7 +35,10 @@ const SMALL = new Set(['și', 'de', 'lui', 'ale']);
 /** Endings of the definite article, which players may add: "lupul" counts as "lup". */
 const ENDINGS = ['ul', 'le', 'l', 'lui', 'a', 'i'];
 
-/** Categories in which plurals may end in -e, such as "cuțite" or "farmaciste". */
+/**
+ * Categories in which words such as "cuțit" and "ceas" may have plurals in -e or -uri ("cuțite",
+ * "ceasuri").
+ */
 const WITH_E = new Set(['meserii', 'instrumente', 'mancaruri', 'obiecte']);
 
 type Word = string[];

@@ -82,8 +82,8 @@ const STRAY = 24;
 export const copyBall = ({ n, x, y, in: potted }: PoolBall): PoolBall => ({ n, x, y, in: potted });
 
 /**
- * Creates the simulation of a table. The cushions leave gaps of `cornerGap` and `midGap` at the
- * pockets; `vmax` is the speed of the hardest shot.
+ * Creates the simulation of a table. The cushions end `cornerGap` before each corner and `midGap`
+ * to the left and right of the middle pockets; `vmax` is the speed of the hardest shot.
  */
 export function poolTable(
   { X0, X1, Y0, Y1, R, MX, POCKETS }: PoolGeometry,
@@ -235,8 +235,8 @@ export function poolTable(
     /** Bit mask of the balls that are rolling. */
     let rolling = moves(balls[0]) ? 1 : 0;
     /**
-     * Returns a bit mask of the balls that ball `i` could hit now. At least one of each pair must
-     * be rolling.
+     * Returns a bit mask of the later balls in the list that could collide with ball `i` now. At
+     * least one ball of each pair must be rolling.
      */
     const nearby = (i: number) => (rolling & (1 << i) ? near[i] : near[i] & rolling);
 

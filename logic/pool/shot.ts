@@ -54,7 +54,7 @@ export interface PoolMatch<Last extends ShotRecord, Event> {
   ev: (Event | { t: 'first'; seat: number })[];
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: whatever the rules of one game add
+// biome-ignore lint/suspicious/noExplicitAny: each game has its own shot and event types
 type AnyMatch = PoolMatch<any, any>;
 
 export function opening(rnd: Rnd) {

@@ -57,7 +57,10 @@ export function createEngine(theme: SlotTheme, rnd: Rnd = Math.random) {
     });
   }
 
-  /** Fills expanding reels that contain a wild with wilds. Returns the reels that changed. */
+  /**
+   * Fills each expanding reel that contains a wild completely with wilds. Returns the reels that
+   * changed.
+   */
   function expand(grid: Grid): number[] {
     const grown = expanding.filter(
       reel => grid[reel].includes(wild) && grid[reel].some(symbol => symbol !== wild),

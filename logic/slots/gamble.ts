@@ -46,7 +46,10 @@ export function createGamble(ctx: SlotContext) {
     return s.gNext.isRed ? 'red' : 'black';
   };
 
-  /** If hints are enabled, draws the next card in advance and returns its colour. */
+  /**
+   * If hints are enabled and a win is pending, draws the next card in advance and returns its
+   * colour.
+   */
   function hint(s: ReelSession) {
     if (hinting && waiting(s)) s.gNext ??= drawCard(rnd);
     return colour(s);

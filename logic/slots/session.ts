@@ -22,8 +22,8 @@ export interface ReelSession {
   gNext?: GambleCard | null;
   meter?: number;
   /**
-   * Sum of the line bets at which the meter's points were won, one for each point. Divided by the
-   * points, it gives the average bet.
+   * Sum of the meter's points, each multiplied by the line bet at which it was won. Divided by the
+   * number of points, it gives the average bet.
    */
   meterStake?: number;
 }

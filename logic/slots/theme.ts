@@ -41,7 +41,8 @@ export interface SlotTheme {
   wildReels?: number[];
   expandWild?: number[];
   /**
-   * Jackpots by number of jackpot symbols: the name, and the payout as a multiple of the total bet.
+   * Jackpots by the number of jackpot symbols from which they are won: the name, and the payout as
+   * a multiple of the total bet.
    */
   jackpots?: ByCount<[name: string, times: number]>;
   meter?: { sym: string; pts: number; max: number; freeSpins: number; title?: string };

@@ -43,7 +43,8 @@ export function sequences(board: Board, seat: number, dice: Dice): Sequence[] {
     found.push({ moves, state });
   };
 
-  // Caches the moves for each position, because many orders of a double lead to the same one.
+  // Caches the moves for each position, because playing the dice of a double in a different order
+  // often leads to the same position.
   const known = new Map<string, { move: TableMove; after: Board }[]>();
   const steps = (state: Board, die: number) => {
     const key = `${boardKey(state)}/${die}`;

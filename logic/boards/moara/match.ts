@@ -186,8 +186,8 @@ export const fromView = ({ board, hand }: Pick<MoaraView, 'board' | 'hand'>): Po
   hand: [...hand],
 });
 
-// Converts the computer's move into an action. `botPick` always returns a move here, because a
-// player who can't move has already lost.
+// Converts the computer's move into an action. `auto` and `bot` always get a move from `botPick`,
+// because a player who can't move has already lost.
 const toAction = ({ m }: FullMove): MoaraAction =>
   m.from < 0 ? { type: 'place', to: m.to } : { type: 'move', ...m };
 

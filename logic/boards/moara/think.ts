@@ -81,7 +81,10 @@ function undo(s: Position, p: number, { from, to }: Step): void {
   else s.b[from] = p;
 }
 
-/** Returns all legal moves, listed once for each piece that they could capture. */
+/**
+ * Returns all legal moves. A move that completes a mill is listed once for each piece that it could
+ * capture.
+ */
 function fullMoves(s: Position, p: number): FullMove[] {
   const list: FullMove[] = [];
   for (const m of steps(s, p)) {
@@ -173,8 +176,9 @@ function winsNow(position: Position, p: number, { m, take }: FullMove): boolean 
 }
 
 /**
- * Rates all moves by a deeper search in each pass and returns them best first. With `completeOnly`,
- * every pass that exceeded its budget is ignored, even if it rated all moves.
+ * Rates all moves in several passes, each of which searches one move deeper, and returns them best
+ * first. With `completeOnly`, every pass that exceeded its budget is ignored, even if it rated all
+ * moves.
  */
 function deepen(
   position: Position,

@@ -3,7 +3,7 @@ import { abs, type Move, moves, type Position, START, TRACK } from './board.ts';
 
 /**
  * Rates the danger on a track cell: counts the opposing pieces that could hit a piece there with
- * their next roll.
+ * their next roll. Pieces still in their base count half.
  */
 function threatsAt(s: Position, seat: number, spot: number): number {
   if (spot < 0) return 0;

@@ -68,8 +68,8 @@ function nameOf({ from, to, p, cap, promo, flag }: ChessMove, all: ChessMove[]):
 }
 
 /**
- * Returns the file, the rank or both: the shortest text that distinguishes this square from the
- * others.
+ * Returns the shortest text that distinguishes this square from its rivals: nothing if there are
+ * none, else the file, the rank or both.
  */
 function disambiguate(square: string, rivals: string[]): string {
   if (rivals.length === 0) return '';

@@ -197,7 +197,10 @@ function search(
   return board.check() ? lost : 0;
 }
 
-/** Follows captures until the position is quiet, and returns its value for the side to move. */
+/**
+ * Follows captures until the position is quiet, but at most `depth` half-moves. Returns the value
+ * for the side to move.
+ */
 function quiescence(
   board: Board,
   pass: Pass,

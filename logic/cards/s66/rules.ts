@@ -112,7 +112,8 @@ export function legal(g: S66, seat: number): CardText[] {
 }
 
 /**
- * Returns the suits of which the seat holds king and queen and hasn't announced the marriage yet.
+ * Returns the suits whose king and queen the seat holds and whose marriage hasn't been announced
+ * yet.
  */
 export const marriages = (g: S66, seat: number): string[] =>
   [...SUITS].filter(

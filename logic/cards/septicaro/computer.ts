@@ -36,8 +36,9 @@ function decide(g: SepticaRo, hand: Card32[]): SepticaRoAction {
 }
 
 /**
- * Chooses the card to lead. Prefers the value that the hand contains most often, because further
- * cards of that value can win the trick back; among equally frequent values, the cheapest.
+ * Chooses the card to lead, a seven only if the hand has nothing else. Prefers the value that the
+ * hand contains most often, because further cards of that value can win the trick back; among
+ * equally frequent values, the cheapest.
  */
 function opening(hand: Card32[]): Card32 {
   const held = (card: Card32) => hand.filter(other => val(other) === val(card)).length;

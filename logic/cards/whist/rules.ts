@@ -27,7 +27,10 @@ export interface Whist {
   lastTrick: { cards: PlayedCard[]; winner: number } | null;
   fresh: boolean;
   score: number[];
-  /** For each seat, the number of exact bids in a row, or of missed bids as a negative number. */
+  /**
+   * For each seat, the number of exact bids in a row, or of missed bids as a negative number. Hands
+   * of one card don't count.
+   */
   streak: number[];
   hist: WhistRow[];
   ev: WhistEvent[];

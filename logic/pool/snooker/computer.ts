@@ -24,7 +24,7 @@ const PLACES = Array.from({ length: 9 }, (_, k): Point => {
   return { x, y: CY + (DR * 0.8 * a) / 1.4 };
 });
 
-/** Returns any free position in the D, for when all the usual ones are taken. */
+/** Returns any free position in the D, for when all `PLACES` are occupied. */
 function searchD(g: SnookerGame): Point | undefined {
   for (let x = BAULK; x > BAULK - DR; x -= R / 2) {
     for (let y = CY - DR; y < CY + DR; y += R / 2) if (validCue(g, x, y, true)) return { x, y };
@@ -48,8 +48,8 @@ function placeCue(g: SnookerGame, legal: number[]): Point | undefined {
 }
 
 /**
- * Where the computer places the cue ball for the first shot: no colour is in the way to the corner
- * of the reds.
+ * Position of the cue ball for the computer's first shot. From there, no colour blocks the way to
+ * the corner of the reds.
  */
 const OPENING = PLACES[2];
 

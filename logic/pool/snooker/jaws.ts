@@ -8,8 +8,7 @@ import { geo } from './table.ts';
  */
 export function leaveJaws(balls: PoolBall[]): void {
   const { X0, X1, Y0, Y1, R, MX, CY } = geo;
-  // The ball must lie one pixel off the cushion, because at the cushion's end it would drop into
-  // the pocket.
+  // Balls are put back one pixel away from the cushion.
   const off = R + 1;
   for (const ball of balls) {
     const beside = ball.x < X0 || ball.x > X1;

@@ -94,8 +94,8 @@ export function rack(reds: number): PoolBall[] {
 
 /**
  * Puts a colour back on its spot or, if that is occupied, on the free spot of highest value. If all
- * spots are occupied, it goes on the table's long centre line: to the first free place between the
- * level of its own spot and the black's end.
+ * spots are occupied, it goes to the first free place on the table's long centre line, searching
+ * from the level of its own spot towards the black's end.
  */
 export function respot(balls: PoolBall[], colour: number): void {
   const ball = balls.find(({ n }) => n === colour) as PoolBall;

@@ -222,7 +222,7 @@ export function remiGame(variant: Variant): RemiGame {
 
   /**
    * Returns the outcome if no tiles are left to draw: the player with the fewest points in hand
-   * wins; in a tie, the player in the lowest seat.
+   * wins; in a tie, the player in the lowest seat. In "tabla", tiles that form melds don't count.
    */
   function byPoints(g: Pick<Remi, 'hands'>, reason: string): Outcome {
     const points = g.hands.map(hand => {
@@ -312,7 +312,7 @@ export interface RemiView {
   took: number | null;
   taken: number[] | null;
   hand: number[] | null;
-  /** All players' tiles, only in the record of a finished match. */
+  /** All players' tiles, only in the view for spectators (seat −1) after the end of the match. */
   hands?: number[][];
   points?: number[];
 }

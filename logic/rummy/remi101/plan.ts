@@ -17,8 +17,8 @@ const MAX_STEPS = 6000;
 
 /**
  * Returns melds that the hand contains; several may use the same tile. If the hand has both copies
- * of a tile, melds are built with each, so that two melds can include it. Melds of more than three
- * tiles remain valid without their last one.
+ * of a tile, there are melds with either copy, so that both copies can be used at once. Melds of
+ * more than three tiles remain valid without their last one.
  */
 export function findMelds(hand: number[], okey: Okey): number[][] {
   const wild = hand.filter(tile => isWild(tile, okey));
@@ -80,7 +80,10 @@ function* runs(at: At, wild: number[]): Generator<number[]> {
   }
 }
 
-/** Searches for the most valuable combination of melds that share no tiles. */
+/**
+ * Searches for the most valuable combination of melds that share no tiles. After `MAX_STEPS` steps,
+ * returns the best one found so far.
+ */
 export function bestPlan(hand: number[], okey: Okey, avoid: Set<number> = new Set()): Plan {
   const bit = new Map(hand.map((tile, i) => [tile, 1 << i]));
   const all = findMelds(hand, okey)
