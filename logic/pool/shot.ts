@@ -105,8 +105,9 @@ interface Played {
 }
 
 /**
- * Plays a shot, or refuses it without changing anything. `mayStand` is passed only if the player
- * may place the cue ball; it returns the error message for a position that isn't allowed.
+ * Plays a shot, or refuses it without changing anything. Pass `mayStand` only if the player may
+ * place the cue ball: it checks the chosen position and returns an error message if that isn't
+ * allowed.
  */
 export function playShot(
   g: AnyMatch,

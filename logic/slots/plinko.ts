@@ -5,7 +5,7 @@ import { weightedDraw } from './weighted-draw.ts';
 export interface PlinkoBonus {
   balls: { bucket: number; mult: number; amount: number }[];
   total: number;
-  /** The total bet, which is multiplied by the value of each bucket. */
+  /** The total bet. Each ball wins this bet times the multiplier of its bucket. */
   bet: number;
 }
 

@@ -192,8 +192,8 @@ function over(g: TableMatch): Outcome | null {
 }
 
 function view(g: TableMatch, seat: number) {
-  // A record built by a caller may contain only a position, so the match fields have defaults.
   const { s, turn, dice, rolled, last } = g;
+  // Callers may pass a record without these match fields, so they have defaults.
   const { target = 1, score = [0, 0], hand = 1, lastHand = null } = g;
   return {
     ...s,

@@ -176,9 +176,9 @@ function winsNow(position: Position, p: number, { m, take }: FullMove): boolean 
 }
 
 /**
- * Rates all moves in several passes, each of which searches one move deeper, and returns them best
- * first. With `completeOnly`, every pass that exceeded its budget is ignored, even if it rated all
- * moves.
+ * Rates all moves in several passes, each one move deeper than the last, and returns them best
+ * first. With `completeOnly`, also ignores a pass that ran out of budget while rating the last
+ * move, because that rating may be inaccurate.
  */
 function deepen(
   position: Position,

@@ -31,8 +31,8 @@ export function chooseAction(variant: Variant, g: Remi, seat: number): RemiActio
 }
 
 /**
- * For the variant "tabla": returns the action that takes the top discard if the tile is a joker or
- * brings at least two more tiles into melds, itself included.
+ * For the variant "tabla": returns the action that takes the top discard if it is a joker or
+ * increases the number of tiles in melds by at least two.
  */
 function usefulDiscard({ discard }: Remi, hand: number[]): RemiAction | undefined {
   const top = discard.at(-1);

@@ -16,9 +16,9 @@ const WILD_COST = 12;
 const MAX_STEPS = 6000;
 
 /**
- * Returns melds that the hand contains; several may use the same tile. If the hand has both copies
- * of a tile, there are melds with either copy, so that both copies can be used at once. Melds of
- * more than three tiles remain valid without their last one.
+ * Returns the possible melds of a hand; they may overlap. Where the hand has both copies of a tile,
+ * melds are listed with the first and with the second copy, so that a plan can use both. A meld of
+ * more than three tiles stays valid if its last tile is removed.
  */
 export function findMelds(hand: number[], okey: Okey): number[][] {
   const wild = hand.filter(tile => isWild(tile, okey));
