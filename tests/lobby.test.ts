@@ -163,7 +163,7 @@ test('lobby: a due bonus is offered once and can be collected later with its but
   expect(await page.locator('#mBody').innerText()).toContain('la fiecare 4 ore');
 });
 
-test('lobby: the first visit offers a due bonus after all other questions', async () => {
+test('lobby: offers a due bonus once the age is confirmed and the welcome bonus collected', async () => {
   await door('clock', { at: NOON });
   player = await openPage(`${portal.url}/index.html`);
   const { page } = player;

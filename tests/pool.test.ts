@@ -39,7 +39,7 @@ test('pool: both players see all balls in the same places after the break', asyn
   const { page } = first;
   await page.click('#goTable');
   await page.waitForSelector('#btnHit:enabled');
-  // Drags the cue ball, which can only move along a line, and aims at the edge of the rack.
+  // Drags the cue ball, which can't move beyond the head string, and aims at the front ball.
   await page.mouse.move(...(await toScreen(first, 491, 440)));
   await page.mouse.down();
   await page.mouse.move(...(await toScreen(first, 900, 300)), { steps: 4 });

@@ -72,8 +72,8 @@ test('poker tournament: a player returns to the table after a reload, the table 
   await page.locator('#tbList tr.me').waitFor();
   await page.click('#tbClose');
 
-  // After 15 hours the blinds are so high that the tournament ends soon, unless the player delays
-  // the table.
+  // After 15 hours the blinds are so high that the tournament ends soon. The player always calls,
+  // because waiting for each turn to time out would take too long.
   await door('clock', { by: 15 * 60 * MINUTE });
   const result = page.locator('#mTitle', { hasText: /FELICITĂRI|FĂRĂ PREMIU/ });
   const callOrCheckResult = async () => {
@@ -110,7 +110,8 @@ test("poker tournament: updates of the tournament table and an ordinary table do
   };
   await expect.poll(isLed, { timeout: 40_000 }).toBe(true);
   await expect.poll(() => page.textContent('#credit')).toBe(credit);
-  // Another player sits down at the ordinary table, whose updates the page still receives.
+  // Another player sits down at the ordinary table. The page still receives updates of that table,
+  // but must keep showing the tournament.
   const dan = await newClient(portal.url);
   const { socket } = await dan.connect('pokerro', '/pokerro');
   const sit = { id: table, seat: null, buyIn: 200 };

@@ -10,7 +10,7 @@ export interface Call {
   to: string;
   /** The server's address, or "" if the page itself comes from it. */
   base: string;
-  // biome-ignore lint/suspicious/noExplicitAny: what the page sent
+  // biome-ignore lint/suspicious/noExplicitAny: each request has its own type of body
   body: any;
   token: string | null;
   /** Value of the `x-call` header, which identifies a request when the page repeats it. */

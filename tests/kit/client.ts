@@ -4,7 +4,7 @@ import { io, type Socket } from 'socket.io-client';
 
 export interface Answer {
   status: number;
-  // biome-ignore lint/suspicious/noExplicitAny: the test knows what it asked for
+  // biome-ignore lint/suspicious/noExplicitAny: each request has its own type of reply
   data: any;
 }
 
@@ -70,11 +70,11 @@ export async function newClient(url: string, deviceId = `device-${process.pid}-$
          * Waits for an event with this name and matching data, and returns its data. An event that
          * has already arrived counts, too.
          */
-        // biome-ignore lint/suspicious/noExplicitAny: the test knows what it waits for
+        // biome-ignore lint/suspicious/noExplicitAny: each event has its own type of data
         async next(event: string, meant: (data: any) => boolean = () => true) {
           for (let waited = 0; waited < 5000; waited += 10) {
             const found = pushed.findIndex(([name, data]) => name === event && meant(data));
-            // biome-ignore lint/suspicious/noExplicitAny: the test knows what it waits for
+            // biome-ignore lint/suspicious/noExplicitAny: each event has its own type of data
             if (found >= 0) return pushed.splice(found, 1)[0][1] as any;
             await new Promise(resolve => setTimeout(resolve, 10));
           }

@@ -3,7 +3,10 @@ import { io } from 'socket.io-client';
 import type { ProfilePart } from '../../logic/portal/account.ts';
 import { openStore } from '../../server/base/store.ts';
 
-/** The requests that each player repeats. Some are rejected, because two devices share one hand. */
+/**
+ * The requests that each device repeats. Some are rejected, because both devices of a player play
+ * the same video poker hand.
+ */
 const ROUND: [path: string, body: object][] = [
   ['slot/fructe/spin', { lines: 5, bet: 1 }],
   ['slot/fructe/collect', {}],

@@ -17,7 +17,7 @@ export const [FIREFOX] = onPath('firefox', 'firefox-esr');
 interface Told {
   id?: number;
   message?: string;
-  // biome-ignore lint/suspicious/noExplicitAny: each command has its own
+  // biome-ignore lint/suspicious/noExplicitAny: each command has its own type of result
   result?: any;
   params?: { level?: string; text?: string };
 }

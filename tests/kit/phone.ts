@@ -1,8 +1,8 @@
 import type { BrowserContext } from 'playwright-core';
 
 /**
- * Simulates the phone app around the pages of this browser, and records the calls that they make to
- * it.
+ * Simulates the phone app around the pages of this browser, and records the pages' calls to the
+ * app.
  */
 export const fakePhone = (context: BrowserContext, platform: 'android' | 'ios' = 'android') =>
   context.addInitScript(name => {

@@ -26,7 +26,7 @@ export function playTimedMatch(
   seats: MatchPlayer[],
   rnd: Rnd,
   cfg: GameConfig = {},
-  // biome-ignore lint/suspicious/noExplicitAny: the record is the game's own
+  // biome-ignore lint/suspicious/noExplicitAny: each game has its own type of state
   during: (g: any) => void = () => {},
 ): Outcome {
   const g = game.newGame(seats, rnd, cfg);
