@@ -6,8 +6,8 @@
  */
 export function distance(alpha: Float32Array, w: number, h: number): Float32Array {
   const FAR = 1e6;
-  // For each pixel, the nearest row in the same column that isn't fully covered. The first loop
-  // searches upwards, the second one downwards.
+  // For each pixel, the row of the nearest pixel in the same column that isn't fully covered. The
+  // first loop searches upwards, the second one downwards.
   const row = new Float64Array(w * h).fill(-FAR);
   for (let i = 0; i < row.length; i++)
     row[i] = alpha[i] < 1 ? (i / w) | 0 : i < w ? -FAR : row[i - w];
@@ -42,8 +42,8 @@ export function distance(alpha: Float32Array, w: number, h: number): Float32Arra
       const f = foot[k];
       if (sq[f] >= FAR)
         out[i + x] = FAR; // no edge anywhere
-      // The edge runs through the nearest pixel that isn't fully covered. Its coverage tells how
-      // far inside.
+      // The edge runs through the nearest pixel that isn't fully covered. The coverage of that
+      // pixel shows where exactly.
       else
         out[i + x] = Math.max(0, Math.sqrt((x - f) ** 2 + sq[f]) + alpha[row[i + f] * w + f] - 0.5);
     }

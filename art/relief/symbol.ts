@@ -67,8 +67,9 @@ function addPart(art: Sheet, part: Sheet): void {
 export async function drawPart(part: Figure, place?: Place, side = 512): Promise<Sheet> {
   const names = part.in?.split(', ') ?? [];
   const from = await source(part.of, names);
-  // With `twin`, a path is the right half of a symmetrical drawing and is completed before
-  // lighting. Any other source gets a mirrored copy on the opposite side.
+  // With `twin`, a path is the right half of a symmetrical drawing, and the whole drawing is fitted
+  // into its place. Any other source is fitted first and then gets a mirrored copy on the opposite
+  // side of the symbol.
   const whole = part.twin && isPath(part.of) ? { ...from, draw: withMirrored(from.draw) } : from;
   const shape = fit(whole, place, part.turn, part.flip, side);
   if (part.twin && whole === from) overlay(shape, mirrored(shape));

@@ -69,8 +69,8 @@ export const game: Game = {
   },
   controls: [46, 1802].flatMap((x): Layer[] => [
     { panel: [x, 388, 72, 278], in: '#c01420', rim: 'gold', round: 16 },
-    // The page shows the marker of the first win line in the middle of this plate, so it stays
-    // free.
+    // The middle of this plate stays free, because the page shows the marker of the first win line
+    // there.
     { words: '5', at: [x + 36, 426], high: 56, in: 'gold' },
     { part: { of: '~LINES', in: 'gold', r: 3, at: [x + 36, 470, 56] } },
     ...[566, 584, 602, 620, 638].map(

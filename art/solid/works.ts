@@ -93,8 +93,8 @@ const sicbo = [
 ];
 
 /**
- * Returns the picture of a dice table. The page lays its bets and dice over the table, tilted by
- * CSS.
+ * Returns the picture of a dice table. The page shows the bets and dice on top of this picture and
+ * tilts them with CSS.
  */
 const diceTable = (id: string): Work => ({
   to: `public/games/${id}/img/table.webp`,
