@@ -85,7 +85,7 @@ export function tableList<Row extends AnyRow>({ net, face, choose, ...rest }: Op
     ...rest,
     on: net.on,
     read: net.lobby,
-    timesClosed: closed,
+    closed,
     note,
     demoNote,
     drawn: face.drawn,

@@ -51,7 +51,7 @@ export function tableList({ title, net, lobbyLine, atTable, choose, toSeat }: Li
     read: net.lobby,
     friends: friendSet,
     cards,
-    timesClosed: `${title} este temporar indisponibil.`,
+    closed: `${title} este temporar indisponibil.`,
     note: 'Mesele se înmulțesc când sunt ocupate. Dacă o partidă e în desfășurare, privești și intri automat la următoarea; prietenii celor de la masă au prioritate. ★ = prieten.',
     demoNote: 'Mod demo: joci pe acest dispozitiv. ★ = prieten.',
     free: '.topbar',

@@ -15,7 +15,7 @@ test('a table list that is still loading does not open if the player has reached
       }),
     friends: async () => {},
     cards: () => [],
-    timesClosed: '',
+    closed: '',
     note: '',
     demoNote: '',
     atTable: () => true,

@@ -46,7 +46,7 @@ interface ListOptions<Row, List extends TableList<Row>> {
   /** Returns the cards of all tables. Cards without changes can be the same elements as before. */
   cards(list: List): HTMLElement[];
   /** Message shown instead of the tables while the game is switched off. */
-  timesClosed: string;
+  closed: string;
   /** The note below the tables, and the one that replaces it in demo mode. */
   note: string;
   demoNote: string;
@@ -86,7 +86,7 @@ export function listWindow<Row, List extends TableList<Row>>(options: ListOption
     if (!held) return;
     // Replacing a button while it is pressed would lose the click, so the list is redrawn later.
     if (tables.matches(':active')) return void setTimeout(draw, 200);
-    const off = () => [el('p', { class: 'off' }, options.timesClosed)];
+    const off = () => [el('p', { class: 'off' }, options.closed)];
     show(tables, held.enabled === false ? off() : options.cards(held));
     write(VeskProfile.mode === 'remote' ? options.note : options.demoNote);
     need('lobbyClose').hidden = !options.atTable();
@@ -106,9 +106,9 @@ export function listWindow<Row, List extends TableList<Row>>(options: ListOption
    * Counts how often the list was closed. If that happens while the list is loading, it isn't
    * opened any more, because it would cover the player's table.
    */
-  let closed = 0;
+  let timesClosed = 0;
   const hide = (): void => {
-    closed++;
+    timesClosed++;
     overlay.hidden = true;
   };
 
@@ -138,9 +138,9 @@ export function listWindow<Row, List extends TableList<Row>>(options: ListOption
     /** Opens the list. `known` is the reply of a request that has just been made. */
     async show(known?: Answer<List>): Promise<void> {
       const friends = options.friends();
-      const before = closed;
+      const before = timesClosed;
       const reply = known ?? (await options.read());
-      if (closed !== before) return;
+      if (timesClosed !== before) return;
       hasAnswered = true;
       overlay.hidden = false;
       if (!reply.ok) return write(reply.error || 'Nu mă pot conecta la server.', true);
