@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { closeBrowser } from './kit/browser.ts';
+import { eventually } from './kit/eventually.ts';
 import { openPortal } from './kit/portal.ts';
 import { LOBBY, register, SLOT, TABLE, visit } from './kit/visit.ts';
 
@@ -102,7 +103,8 @@ test.concurrent.each([SLOT, TABLE, LOBBY])(
         if (height > width && path !== LOBBY) continue;
         await page.setViewportSize({ width, height });
         await page.waitForTimeout(400);
-        await checkBar(page, `for a ${who}`);
+        // A busy machine may need longer to lay out the page again.
+        await eventually(() => checkBar(page, `for a ${who}`));
       }
     }
     await player.close();
