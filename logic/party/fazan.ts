@@ -165,7 +165,8 @@ function word(g: FazanMatch, seat: number, action: Action): Reply {
   const { key: k, text } = known;
   if (g.used.has(usedKey(cat, k))) return refuse(`„${w}” a mai fost folosit în partida asta.`);
 
-  // Store only the part that names the word, because all players will read the answer.
+  // Store only the accepted word and not the rest of the typed text, because all players will read
+  // the answer.
   g.ans[seat] = { w: text, k };
   g.ev.push({ t: 'answered', seat });
   endEarly(g, other => !g.out[other] && !g.ans[other]);
