@@ -87,23 +87,23 @@ export function partition(tiles: number[]): number[][] | null {
 }
 
 /**
- * Divides all tiles into melds of limited length. `dead` remembers remainders that can't be
+ * Divides all tiles into melds of limited length. `indivisible` remembers remainders that can't be
  * divided, because many attempts lead to the same remainder.
  */
-function split(tiles: number[], dead: Set<string>, longest: number): number[][] | null {
+function split(tiles: number[], indivisible: Set<string>, longest: number): number[][] | null {
   if (tiles.length === 0) return [];
   const plain = tiles.filter(tile => !isJoker(tile));
   const key = tiles.join();
-  if (plain.length === 0 || dead.has(key)) return null;
+  if (plain.length === 0 || indivisible.has(key)) return null;
   if (countNeedingJoker(plain) > 4 * (tiles.length - plain.length)) return null;
 
   // Start with the lowest tile: it must belong to some meld, and few melds contain it.
   const [first] = plain.sort((a, b) => numberOf(a) - numberOf(b) || a - b);
   for (const group of meldsWith(tiles, first, longest)) {
-    const rest = split(without(tiles, group), dead, longest);
+    const rest = split(without(tiles, group), indivisible, longest);
     if (rest) return [group, ...rest];
   }
-  dead.add(key);
+  indivisible.add(key);
   return null;
 }
 
@@ -129,7 +129,7 @@ function countNeedingJoker(plain: number[]): number {
  */
 export function closingDiscard(hand: number[]): number | null {
   const cost = (tile: number) => (isJoker(tile) ? -1 : tileValue(tile));
-  const dead = new Set<string>();
-  const closes = (tile: number) => split(without(hand, [tile]), dead, SHORT) !== null;
+  const indivisible = new Set<string>();
+  const closes = (tile: number) => split(without(hand, [tile]), indivisible, SHORT) !== null;
   return [...hand].sort((a, b) => cost(b) - cost(a)).find(closes) ?? null;
 }
