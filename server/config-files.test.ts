@@ -69,16 +69,41 @@ test('every error in settings.json is logged, and so is its correction', async (
   await eventually(async () => expect((await settings()).startCredit).toBe(2000));
 });
 
-test('settings accepted only by an earlier version are ignored and logged', async () => {
-  const said = { startCredit: 1234, bets: [0] };
+test('values accepted only by an earlier version keep their effect, and allow other changes', async () => {
+  const before = {
+    startCredit: 1234,
+    sah: { rake: 0.25, turnSec: 40 },
+    chat: { banned: ['la naiba', 'prost'] },
+    barbut: { minBet: 50, maxBet: 9 },
+  };
   await portal.stop();
   const store = openStore(portal.data);
-  openKeyValues(store).write('settings.json', said);
+  openKeyValues(store).write('settings.json', before);
   store.close();
-  write('settings.json', JSON.stringify(said));
+  write('settings.json', JSON.stringify(before));
   await portal.startAgain();
-  expect(told.mock.lastCall?.[0]).toMatch('"bets[0]" can\'t be 0');
-  expect(await settings()).toMatchObject({ startCredit: 1234, bets: [1, 2, 3, 4, 5, 10, 20] });
+  const used = {
+    startCredit: 1234,
+    sah: { rake: 0.2, turnSec: 40 },
+    chat: { banned: ['prost'] },
+    barbut: { minBet: 50, maxBet: 50 },
+  };
+  expect(await settings()).toMatchObject(used);
+  const log = String(told.mock.lastCall?.[0]);
+  expect(log).toContain('"sah.rake" can\'t be 0.25: it takes a number from 0 to 0.2.');
+  expect(log).toContain('"sah.rake" is now 0.2.');
+  expect(log).toContain('"chat.banned" is now ["prost"].');
+  expect(log).toContain('"barbut.maxBet" is now 50.');
+
+  write('settings.json', JSON.stringify({ ...before, maintenance: { on: true } }));
+  await eventually(async () => expect((await settings()).maintenance.on).toBe(true));
+  expect(await settings()).toMatchObject(used);
+  told.mockClear();
+  write('settings.json', JSON.stringify({ ...before, sah: { rake: 0.3 } }));
+  await eventually(() => expect(told.mock.lastCall?.[0]).toMatch('"sah.rake" can\'t be 0.3'));
+  expect((await settings()).maintenance.on).toBe(true);
+  rmSync(join(portal.data, 'settings.json'));
+  await eventually(async () => expect((await settings()).maintenance.on).toBe(false));
 });
 
 test('players.json and announcements.json take effect while the portal is running', async () => {
@@ -88,9 +113,13 @@ test('players.json and announcements.json take effect while the portal is runnin
   write('players.json', `{ "${ana.id}": { "banned": "insulte" } }`);
   expect(await page.next('banned')).toEqual({ reason: 'insulte' });
   expect((await ana.ask('GET', '/api/me')).data.code).toBe('banned');
-  // A misspelt field doesn't lift the ban, and an unknown player doesn't prevent the other changes.
-  write('players.json', `{ "${ana.id}": { "ban": "insulte" } }`);
-  await eventually(() => expect(told.mock.lastCall?.[0]).toMatch('"banned": "the reason"'));
+  // An entry with an error doesn't lift the ban, not even the entry of an unknown player. An unknown
+  // player alone doesn't prevent the other changes.
+  for (const entry of [`"${ana.id}": { "ban": "insulte" }`, '"999": { "banned": true }']) {
+    told.mockClear();
+    write('players.json', `{ ${entry} }`);
+    await eventually(() => expect(told.mock.lastCall?.[0]).toMatch('"banned": "the reason"'));
+  }
   expect((await ana.ask('GET', '/api/me')).data.code).toBe('banned');
   const dan = await newClient(portal.url);
   write(
@@ -123,4 +152,17 @@ test('an ad keeps its id and its counts when other ads change', async () => {
   ]);
   store.close();
   await portal.startAgain();
+});
+
+test.each([
+  [{ image: 'a.png' }, 'Ad 1 can\'t have "image"'],
+  [{ img: '' }, 'Ad 1 needs "img"'],
+  [{ url: 'shop.example' }, 'Ad 1 needs a "url" that begins with https://'],
+  [{ kind: 'google' }, 'Ad 1 needs "code"'],
+  [{ weight: 'high' }, 'Ad 1 needs a whole number as "weight"'],
+  [{ placement: 'top' }, 'Ad 1 needs "placement": "interstitial" or'],
+])('ads.json with %j is rejected', async (mistake, fault) => {
+  const ad = { placement: 'lobby', kind: 'banner', img: 'a.png', url: 'https://shop.example/' };
+  write('ads.json', JSON.stringify([{ ...ad, ...mistake }]));
+  await eventually(() => expect(told.mock.lastCall?.[0]).toContain(fault));
 });

@@ -16,31 +16,41 @@ const CHECK_INTERVAL_MS = 500;
 export function watchConfigFiles(folder: string, services: Services): { close(): void } {
   const { store, keyValues, settings } = services;
   const files: Record<string, ApplyFile> = {
-    'settings.json': content => settings.replaceOperatorSettings(fields(content)),
+    'settings.json': content => {
+      const replaced = settings.replaceOperatorSettings(fields(content));
+      if (replaced.length > 0) {
+        console.error(
+          `settings.json: An earlier version accepted values that are no longer valid.\n${replaced.join('\n')}`,
+        );
+      }
+    },
     'announcements.json': content => applyAnnouncements(services, content),
     'players.json': (content, before) => applyPlayers(services, fields(content), record(before)),
     'ads.json': content => replaceAds(services, entries(content)),
   };
 
-  /** Files whose current version was rejected because of errors. */
-  const refused = new Set<string>();
+  /**
+   * Files that are applied again even if they are unchanged: those rejected because of errors, and
+   * at the start settings.json, because an update may have changed which values are valid.
+   */
+  const unsettled = new Set(['settings.json']);
 
   function applyIfChanged(name: string, apply: ApplyFile): void {
     try {
       const before = keyValues.read(name) ?? null;
       const content = readFile(join(folder, name));
       const same = JSON.stringify(content) === JSON.stringify(before);
-      if (same && !refused.has(name)) return;
+      if (same && (content === null || !unsettled.has(name))) return;
       store.atomic(() => {
         apply(content, before);
         keyValues.write(name, content);
       });
-      refused.delete(name);
+      unsettled.delete(name);
       console.log(
         content === null ? `${name} was removed and no longer applies.` : `${name} was applied.`,
       );
     } catch (error) {
-      refused.add(name);
+      unsettled.add(name);
       const faults = (error as Error).message;
       console.error(
         `${name}: ${faults}\nNothing in this file was applied. The previous values stay in use.`,
@@ -148,12 +158,6 @@ function applyPlayers(
   before: Record<string, unknown>,
 ): void {
   for (const code of new Set([...Object.keys(before), ...Object.keys(content)])) {
-    const player = services.players.find(Number(code));
-    if (!player) {
-      const stands = Object.hasOwn(content, code);
-      if (stands) console.error(`players.json: There is no player with the friend code ${code}.`);
-      continue;
-    }
     const entry = content[code] ?? {};
     const { banned: reason = null, role = 'player', ...more } = record(entry);
     if (
@@ -165,6 +169,12 @@ function applyPlayers(
       throw new Error(
         `The entry of player ${code} may only contain "banned": "the reason" and "role": "admin".`,
       );
+    }
+    const player = services.players.find(Number(code));
+    if (!player) {
+      const stands = Object.hasOwn(content, code);
+      if (stands) console.error(`players.json: There is no player with the friend code ${code}.`);
+      continue;
     }
     services.store.run('UPDATE players SET role = ? WHERE id = ?', role, player.id);
     ban(services, player.id, reason);

@@ -1,5 +1,5 @@
 import { fieldOf, record } from '../logic/base/input.ts';
-import { VeskCatalog, VeskRules } from '../logic/index.ts';
+import { VeskCatalog } from '../logic/index.ts';
 import type { ListedGame } from '../logic/portal/catalog.ts';
 import { readSettings } from '../logic/portal/settings/accepted.ts';
 import type { PortalSettings } from '../logic/portal/settings.ts';
@@ -18,21 +18,20 @@ export interface SavedSettings {
   isOpen(game: string, section?: string): boolean;
   /** Merges these settings into the saved ones, section by section. */
   save(part: Record<string, unknown>): void;
-  /** Replaces the settings that come from the operator's file; throws if any of them is invalid. */
-  replaceOperatorSettings(part: Record<string, unknown>): void;
+  /**
+   * Replaces the settings that come from the operator's file. Throws if any of them is invalid.
+   * Values that an earlier version of the portal applied don't prevent this: the closest valid
+   * value replaces them, and the returned messages say so.
+   */
+  replaceOperatorSettings(part: Record<string, unknown>): string[];
   onChange(run: () => void): void;
 }
 
 export function openSettings(keyValues: KeyValues): SavedSettings {
   const listeners: (() => void)[] = [];
   let saved = record(keyValues.read('settings'));
-  const stored = readSettings(record(keyValues.read('settings.json')));
-  let owners = stored.used;
-  // After an update of the portal, the stored copy of settings.json may contain values that are no
-  // longer valid. They are removed here: the copy then differs from the file, so the file is
-  // checked again and its errors are logged.
-  if (stored.faults.length > 0) keyValues.write('settings.json', owners);
-  const read = (): PortalSettings => VeskRules.merge(readSettings(overlay(saved, owners)).used);
+  let owners = record(keyValues.read('settings.json'));
+  const read = (): PortalSettings => readSettings(overlay(saved, owners)).settings;
   let all = read();
   let games = VeskCatalog.effective(all);
 
@@ -55,13 +54,27 @@ export function openSettings(keyValues: KeyValues): SavedSettings {
       renew();
     },
     replaceOperatorSettings(part) {
-      const { used, faults } = readSettings(part);
-      if (faults.length > 0) throw new Error(faults.join('\n'));
-      owners = used;
+      const { faults } = readSettings(part);
+      const known = readSettings(owners).faults;
+      const added = [...faults].filter(([path, fault]) => known.get(path) !== fault);
+      if (added.length > 0) throw new Error(added.map(([, fault]) => fault).join('\n'));
+      owners = part;
       renew();
+      return [...faults.values(), ...valuesInUse(all, faults.keys())];
     },
     onChange: run => listeners.push(run),
   };
+}
+
+/** Returns a sentence for each setting on these paths; entries of a list give the whole list. */
+function valuesInUse(settings: PortalSettings, paths: Iterable<string>): string[] {
+  const names = new Set([...paths].map(path => path.split('[')[0]));
+  return [...names].map(name => {
+    const value = name.split('.').reduce<unknown>(fieldOf, settings);
+    return value === undefined
+      ? `"${name}" has no effect.`
+      : `"${name}" is now ${JSON.stringify(value)}.`;
+  });
 }
 
 function overlay(settings: Record<string, unknown>, part: Record<string, unknown>) {

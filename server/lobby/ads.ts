@@ -1,4 +1,4 @@
-import { record, whole } from '../../logic/base/input.ts';
+import { fieldOf, record, whole } from '../../logic/base/input.ts';
 import type { Ad } from '../../logic/portal/calls.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
@@ -46,18 +46,36 @@ export function adCalls(api: Api, pages: Pages, services: Services): void {
 }
 
 const PLACEMENTS = ['interstitial', 'banner', 'lobby'];
-const KINDS = ['banner', 'google'];
+/** The kinds of ads, with the fields that each of them needs. */
+const KINDS = { banner: ['img', 'url'], google: ['code'] };
 
 const CONTENT = ['placement', 'kind', 'img', 'code', 'url'];
+const FIELDS = [...CONTENT, 'weight'];
+
+/** Returns what is wrong with an ad, or undefined if it can be shown. */
+function faultOf(ad: Record<string, unknown>): string | undefined {
+  const kind = fieldOf(KINDS, String(ad.kind)) as string[] | undefined;
+  if (!kind || !PLACEMENTS.includes(ad.placement as string)) {
+    return `needs "placement": ${choice(PLACEMENTS)}, and "kind": ${choice(Object.keys(KINDS))}`;
+  }
+  const unknown = Object.keys(ad).find(name => !FIELDS.includes(name));
+  if (unknown) return `can't have "${unknown}"; it takes ${choice(FIELDS)}`;
+  const missing = kind.find(name => typeof ad[name] !== 'string' || !ad[name]);
+  if (missing) return `needs "${missing}", which must be a text`;
+  if (ad.url !== undefined && !/^https?:\/\//.test(String(ad.url))) {
+    return 'needs a "url" that begins with https:// or http://';
+  }
+  if (ad.weight !== undefined && whole(ad.weight, 0) === undefined) {
+    return 'needs a whole number as "weight"';
+  }
+}
 
 /** Replaces all ads. Ads with unchanged content keep their ids and their view and click counts. */
 export function replaceAds({ store, live }: Services, entries: unknown[]): void {
   const ads = entries.map(record);
-  for (const [i, { placement, kind }] of ads.entries()) {
-    if (!PLACEMENTS.includes(placement as string) || !KINDS.includes(kind as string)) {
-      const wanted = `"placement": ${choice(PLACEMENTS)}, and "kind": ${choice(KINDS)}`;
-      throw new Error(`Ad ${i + 1} needs ${wanted}.`);
-    }
+  for (const [i, ad] of ads.entries()) {
+    const fault = faultOf(ad);
+    if (fault) throw new Error(`Ad ${i + 1} ${fault}.`);
   }
   const before = store.all<Record<string, string | null> & { id: number }>('SELECT * FROM ads');
   for (const ad of ads) {

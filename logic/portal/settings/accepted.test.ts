@@ -1,17 +1,18 @@
 import { expect, test } from 'vitest';
-import { DEFAULTS } from '../settings.ts';
+import { DEFAULTS, merge } from '../settings.ts';
 import { readSettings } from './accepted.ts';
 
+const NONE = new Map();
 const read = (text: string) => readSettings(JSON.parse(text));
 
 test('all defaults are accepted as they are', () => {
-  expect(readSettings(structuredClone(DEFAULTS))).toEqual({ used: DEFAULTS, faults: [] });
+  expect(readSettings(structuredClone(DEFAULTS))).toEqual({ settings: DEFAULTS, faults: NONE });
 });
 
 test.each([
   '{"games":{"sah":{"enabled":false,"level":3,"badge":null}}}',
   '{"timedBonus":{"notify":false},"ads":{"pc":false,"admobInterstitialIos":"ca-app-pub-1/2"}}',
-  '{"testGambleHint":true,"chat":{"banned":[]},"poker":{"defaultBuy":300,"tables":[]}}',
+  '{"testGambleHint":true,"chat":{"banned":[]},"poker":{"defaultBuy":300}}',
   '{"fructe":{"enabled":false},"sicbo":{"enabled":false},"turneu_sah":{"enabled":false}}',
   '{"vpoker":{"maxGambleSteps":7},"starpoker":{"jackpotSeed":100}}',
   '{"doiari":{"pays":[1,2,2,3,5,8,10,15,200,900],"bets":[1,5]},"vpdeluxe":{"denoms":[1,5],"royal5":900}}',
@@ -19,13 +20,13 @@ test.each([
   '{"whist":{"tables":[{"id":"w","name":"Whist","stake":0,"seats":3,"short":true}]}}',
   '{"roulette":{"betSec":12.5,"tables":[{"id":"r9"}]},"pokerTourney":{"maxPlayers":20}}',
 ])('optional settings are accepted: %s', text => {
-  expect(read(text)).toEqual({ used: JSON.parse(text), faults: [] });
+  expect(read(text)).toEqual({ settings: merge(JSON.parse(text)), faults: NONE });
 });
 
 test('numbers written as text and texts written as numbers are converted', () => {
-  const { used, faults } = read('{"startCredit":"500","roulette":{"tables":[{"id":7}]}}');
-  expect(used).toEqual({ startCredit: 500, roulette: { tables: [{ id: '7' }] } });
-  expect(faults).toEqual([]);
+  const { settings, faults } = read('{"startCredit":"500","roulette":{"tables":[{"id":7}]}}');
+  expect(settings).toMatchObject({ startCredit: 500, roulette: { tables: [{ id: '7' }] } });
+  expect(faults).toEqual(NONE);
 });
 
 test.each([
@@ -43,8 +44,10 @@ test.each([
   ['{"startCredit":null}', '"startCredit" can\'t be null', 'from 0'],
   ['{"startCredit":9.5}', '"startCredit"', 'a whole number'],
   ['{"startCredit":""}', '"startCredit"', 'a whole number'],
-  ['{"roulette":{"betSec":99999999999}}', '"roulette.betSec"', 'from 1 to 3600'],
-  ['{"roulette":{"betSec":0}}', '"roulette.betSec"', 'from 1 to 3600'],
+  ['{"roulette":{"betSec":99999999999}}', '"roulette.betSec"', 'from 5 to 3600'],
+  ['{"roulette":{"betSec":0}}', '"roulette.betSec"', 'from 5 to 3600'],
+  ['{"remi":{"turnSec":1}}', '"remi.turnSec"', 'from 5 to 3600'],
+  ['{"remi":{"tables":[]}}', '"remi.tables" can\'t be []', 'not empty'],
   ['{"roulette":{"lateSec":9}}', '"roulette.lateSec"', 'from 0 to 5'],
   ['{"roulette":[]}', '"roulette" can\'t be []', 'betSec'],
   ['{"bets":[0]}', '"bets[0]" can\'t be 0', 'from 1'],
@@ -59,11 +62,64 @@ test.each([
   ['{"sah":{"tables":[{"id":"s","reds":6}]}}', '"sah.tables[0].reds" is no setting', 'stake'],
   ['{"sicbo":{"minBet":5000}}', '"sicbo.minBet" can\'t be 5000', '"sicbo.maxSpot" is only 1000'],
   ['{"draw":{"tables":[{"id":"d","bb":9,"maxBuy":5}]}}', '"draw.tables[0].bb"', 'only 5'],
-  ['{"roulette":{"usTables":[{"id":"r1"}]}}', '"roulette"', 'two tables with the id "r1"'],
+  ['{"roulette":{"usTables":[{"id":"r1"}]}}', '"roulette.usTables[0].id"', 'another table'],
+  ['{"timedBonus":{"from":22,"until":6}}', '"timedBonus.until" can\'t be 6', 'later than'],
+  ['{"bets":[10,20]}', '"bets" can\'t be [10,20]', 'from 1 to 9, because of "levels[0].maxBet"'],
+  ['{"trio":{"bets":[10]}}', '"trio.bets" can\'t be [10]', 'from 1 to 9'],
+  ['{"sicbo":{"chips":[5000]}}', '"sicbo.chips" can\'t be [5000]', 'from 1 to 1000'],
+  ['{"craps":{"chips":[1]}}', '"craps.chips" can\'t be [1]', 'from 5 to 2000'],
+  [
+    '{"pokerTourney":{"maxPlayers":20,"fillBots":false}}',
+    '"pokerTourney.minEntrants" can\'t be 27',
+    'at most 18',
+  ],
 ])('%s is rejected; the error names the setting and what it accepts', (text, path, accepts) => {
-  const { faults } = read(text);
-  expect(faults[0]).toContain(path);
-  expect(faults[0]).toContain(accepts);
+  const [fault] = read(text).faults.values();
+  expect(fault).toContain(path);
+  expect(fault).toContain(accepts);
+});
+
+const level = { maxBet: 9, spins: 50, played: 450, bonus: 200 };
+
+test('levels must be in order, and only the last one can be without an end', () => {
+  const rows = [3, 1, 2].map(number => ({ ...level, level: number }));
+  const { settings, faults } = readSettings({ levels: rows });
+  expect([...faults.keys()]).toEqual(['levels[0].level', 'levels[1].level', 'levels[2].level']);
+  expect(settings.levels.map(row => row.level)).toEqual([1, 2, 3]);
+  const endless = { ...level, spins: 0 };
+  expect(readSettings({ levels: [level, endless] }).faults).toEqual(NONE);
+  const [fault] = readSettings({ levels: [level, endless, level] }).faults.values();
+  expect(fault).toMatch(/"levels\[1\].spins" can't be 0: .*only the last one/);
+});
+
+test('bets apply in ascending order, because pages take the first one as the lowest', () => {
+  const { settings, faults } = read('{"bets":[20,10,5,2,1]}');
+  expect(settings.bets).toEqual([1, 2, 5, 10, 20]);
+  expect(faults).toEqual(NONE);
+});
+
+// Earlier versions applied such values.
+test.each([
+  ['a number that is too high', { sah: { rake: 0.25 } }, { sah: { rake: 0.2 } }],
+  ['a number that is too low', { remi: { turnSec: 1 } }, { remi: { turnSec: 5 } }],
+  ['0 where it means the default', { baccarat: { betSec: 0 } }, { baccarat: { betSec: 15 } }],
+  ['a phrase', { chat: { banned: ['la naiba', 'prost'] } }, { chat: { banned: ['prost'] } }],
+  ['no tables', { remi: { tables: [] } }, { remi: { tables: [] } }],
+  [
+    'an hour without minutes',
+    { tourneyTable: { dailyAt: 19 } },
+    { tourneyTable: { dailyAt: '19:00' } },
+  ],
+  ['a limit that is too low', { barbut: { minBet: 50, maxBet: 9 } }, { barbut: { maxBet: 50 } }],
+  [
+    'a level without requirements',
+    { levels: [{ maxBet: 9 }, level] },
+    { levels: [{ level: 1, maxBet: 9, spins: 1, played: 0, bonus: 0 }, { level: 2 }] },
+  ],
+])('the closest valid value replaces %s', (_, written, used) => {
+  const { settings, faults } = readSettings(written);
+  expect(faults).not.toEqual(NONE);
+  expect(settings).toMatchObject(used);
 });
 
 test('no time setting accepts more than the maximum delay of a timer', () => {
@@ -75,7 +131,7 @@ test('no time setting accepts more than the maximum delay of a timer', () => {
   );
   expect(times).toContainEqual(['poker', 'turnSec']);
   const accepted = times.filter(
-    ([id, name]) => readSettings({ [id]: { [name]: tooLong } }).faults.length === 0,
+    ([id, name]) => readSettings({ [id]: { [name]: tooLong } }).faults.size === 0,
   );
   expect(accepted).toEqual([]);
 });

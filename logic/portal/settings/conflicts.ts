@@ -1,11 +1,13 @@
 import { fieldOf, list, record } from '../../base/input.ts';
+import { rulesOf, tablesOf } from '../../tourneys/evening.ts';
+import type { PortalSettings } from '../settings.ts';
+import type { Faults } from './readers.ts';
 
 /**
  * Settings that belong together: within a section or table, the values of each row must not
  * decrease from left to right.
  */
 const ASCENDING = [
-  ['from', 'until'],
   ['minBet', 'maxBet'],
   ['minBet', 'maxSpot'],
   ['minBet', 'maxTotal'],
@@ -14,30 +16,108 @@ const ASCENDING = [
 ];
 
 /**
- * Finds values that are valid on their own but contradict each other. Returns an error message for
- * each.
+ * Finds values that are valid on their own, but contradict each other or make a game unplayable.
+ * Adds an error message for each, and sets the values that the games use instead.
  */
-export function conflicts(value: unknown, path = ''): string[] {
-  if (Array.isArray(value)) return value.flatMap((row, i) => conflicts(row, `${path}[${i}]`));
+export function resolveConflicts(settings: PortalSettings, faults: Faults): void {
+  raiseLimits(settings, '', faults);
+  checkIds(settings, faults);
+  checkLevels(settings, faults);
+  checkStakes(settings, faults);
+
+  const { timedBonus: bonus, pokerTourney } = settings;
+  if (bonus.until <= bonus.from) {
+    faults.set(
+      'timedBonus.until',
+      `"timedBonus.until" can't be ${bonus.until}: it must be later than "timedBonus.from", which is ${bonus.from}.`,
+    );
+    bonus.until = bonus.from + 1;
+  }
+  const { seats, minEntrants, fillBots } = rulesOf(settings);
+  const most = seats * tablesOf(pokerTourney).most;
+  if (!fillBots && minEntrants > most) {
+    faults.set(
+      'pokerTourney.minEntrants',
+      `"pokerTourney.minEntrants" can't be ${minEntrants}: with these "seats" and "maxPlayers", at most ${most} players can take part, and "fillBots" is false.`,
+    );
+  }
+}
+
+/** Raises limits that are lower than the value before them, as the tables do. */
+function raiseLimits(value: unknown, path: string, faults: Faults): void {
   const fields = record(value);
-  const tooHigh = ASCENDING.flatMap(names => {
+  for (const names of ASCENDING) {
     const given = names.filter(name => fields[name] !== undefined);
-    return given.slice(1).flatMap((name, i) => {
+    for (const [i, name] of given.slice(1).entries()) {
       const [low, high] = [fields[given[i]], fields[name]].map(Number);
-      return low > high
-        ? `"${path}.${given[i]}" can't be ${low}: "${path}.${name}" is only ${high}.`
-        : [];
-    });
-  });
-  const ids = Object.values(fields)
-    .flatMap(list)
-    .map(row => fieldOf(row, 'id'));
-  const twice = ids.filter((id, i) => id !== undefined && ids.indexOf(id) < i);
-  return [
-    ...tooHigh,
-    ...twice.map(id => `"${path}" can't have two tables with the id "${id}".`),
-    ...Object.entries(fields).flatMap(([name, field]) =>
-      conflicts(field, path ? `${path}.${name}` : name),
-    ),
-  ];
+      if (low <= high) continue;
+      const limit = `${path}.${name}`;
+      faults.set(limit, `"${path}.${given[i]}" can't be ${low}: "${limit}" is only ${high}.`);
+      fields[name] = low;
+    }
+  }
+  for (const [name, field] of Object.entries(fields)) {
+    const place = path ? `${path}.${name}` : name;
+    if (Array.isArray(field)) {
+      for (const [i, row] of field.entries()) raiseLimits(row, `${place}[${i}]`, faults);
+    } else raiseLimits(field, place, faults);
+  }
+}
+
+/** Two tables of a game must not have the same id. */
+function checkIds(settings: PortalSettings, faults: Faults): void {
+  for (const [section, fields] of Object.entries(settings)) {
+    const ids = new Set<unknown>();
+    for (const [name, rows] of Object.entries(record(fields))) {
+      for (const [i, row] of list(rows).entries()) {
+        const id = fieldOf(row, 'id');
+        const path = `${section}.${name}[${i}].id`;
+        if (id !== undefined && ids.has(id)) {
+          faults.set(path, `"${path}" can't be "${id}": another table has the same id.`);
+        }
+        ids.add(id);
+      }
+    }
+  }
+}
+
+/** The place in the list decides which level an entry describes. */
+function checkLevels({ levels }: PortalSettings, faults: Faults): void {
+  for (const [i, row] of levels.entries()) {
+    const path = `levels[${i}]`;
+    if ((row.level ?? i + 1) !== i + 1) {
+      const reason = `the levels must be in order, and this is level ${i + 1}`;
+      faults.set(`${path}.level`, `"${path}.level" can't be ${row.level}: ${reason}.`);
+    }
+    row.level = i + 1;
+    if (row.spins === 0 && i < levels.length - 1) {
+      const reason = 'players would never leave this level; only the last one takes 0';
+      faults.set(`${path}.spins`, `"${path}.spins" can't be 0: ${reason}.`);
+    }
+  }
+}
+
+/** Each game must offer a bet that its limits, and those of all levels, allow. */
+function checkStakes(settings: PortalSettings, faults: Faults): void {
+  const { levels, sicbo, craps, barbut } = settings;
+  const check = (path: string, offered: unknown, min: number, max: number, limits: string) => {
+    const stakes = list(offered) as number[];
+    if (stakes.length === 0 || stakes.some(stake => stake >= min && stake <= max)) return;
+    const reason = `it needs a value from ${min} to ${max}, because of ${limits}`;
+    faults.set(path, `"${path}" can't be ${JSON.stringify(offered)}: ${reason}.`);
+  };
+
+  const lowest = Math.min(...levels.map(({ maxBet }) => maxBet));
+  const byLevel = `"levels[${levels.findIndex(({ maxBet }) => maxBet === lowest)}].maxBet"`;
+  check('bets', settings.bets, 1, lowest, byLevel);
+  for (const [id, section] of Object.entries(settings)) {
+    for (const name of ['bets', 'denoms']) {
+      check(`${id}.${name}`, fieldOf(section, name), 1, lowest, byLevel);
+    }
+  }
+  for (const [id, { chips, minBet, maxSpot }] of Object.entries({ sicbo, craps })) {
+    check(`${id}.chips`, chips, minBet, maxSpot, `"${id}.minBet" and "${id}.maxSpot"`);
+  }
+  const { chips, minBet, maxBet } = barbut;
+  check('barbut.chips', chips, minBet, maxBet, '"barbut.minBet" and "barbut.maxBet"');
 }

@@ -2,12 +2,29 @@ import { fieldOf, numberOf } from '../../base/input.ts';
 
 // Functions that describe which values a setting accepts.
 
+/** Error messages, by the path of the invalid value. */
+export type Faults = Map<string, string>;
+
+export interface Reader {
+  /** Describes the accepted values, in error messages and in SETTINGS.md. */
+  accepts: string;
+  /**
+   * Reads one setting. Returns the accepted value that is closest to the written one, or undefined
+   * if the default applies instead. Adds an error message for each value that would not apply
+   * exactly as it is written.
+   */
+  read(value: unknown, path: string, faults: Faults): unknown;
+  /** The settings in a section. */
+  fields?: Fields;
+  /** The settings in each section of a list. */
+  rows?: Fields;
+}
+
 /**
- * Reads one setting. Returns the value as the portal uses it, or undefined if the default applies
- * instead. Adds an error message to `faults` for each value that would not apply exactly as it is
- * written.
+ * Settings by name, each with its meaning for SETTINGS.md. The default is only given here if
+ * neither `DEFAULTS` nor the game's rules have one.
  */
-export type Reader = (value: unknown, path: string, faults: string[]) => unknown;
+export type Fields = Record<string, [Reader, meaning: string, usual?: unknown]>;
 
 const LONGEST_QUOTE = 60;
 
@@ -19,18 +36,19 @@ function quote(value: unknown): string {
 const refusal = (path: string, value: unknown, accepts: string): string =>
   `"${path}" can't be ${quote(value)}: it takes ${accepts}.`;
 
-const single =
-  (accepts: string, read: (value: unknown) => unknown): Reader =>
-  (value, path, faults) => {
-    const used = read(value);
+const single = (accepts: string, closest: (value: unknown) => unknown): Reader => ({
+  accepts,
+  read(value, path, faults) {
+    const used = closest(value);
     if (used === undefined || String(used) !== String(value)) {
-      faults.push(refusal(path, value, accepts));
+      faults.set(path, refusal(path, value, accepts));
     }
     return used;
-  };
+  },
+});
 
 const within = (value: number, min: number, max: number): number | undefined =>
-  value >= min && value <= max ? value : undefined;
+  Number.isNaN(value) ? undefined : Math.min(max, Math.max(min, value));
 
 /** Numbers may also be written as text: "30". */
 const numeric = (value: unknown): number =>
@@ -44,6 +62,15 @@ export const whole = (min: number, max: number): Reader =>
     within(Math.floor(numeric(value)), min, max),
   );
 
+/** For settings whose default applies if they are 0, not their smallest value. */
+export const notZero = (reader: Reader): Reader => ({
+  ...reader,
+  read(value, path, faults) {
+    const used = reader.read(value, path, faults);
+    return numeric(value) === 0 ? undefined : used;
+  },
+});
+
 export const flag = single('true or false', value =>
   typeof value === 'boolean' ? value : undefined,
 );
@@ -53,46 +80,70 @@ export const oneOf = (...choices: (string | number | boolean)[]): Reader =>
     choices.find(choice => choice === value || choice === numeric(value)),
   );
 
-export const text = (accepts = 'a text', fits: (value: string) => boolean = () => true): Reader =>
+/** `closest` replaces a text that isn't accepted; without it, the default applies. */
+export const text = (
+  accepts = 'a text',
+  fits: (value: string) => boolean = () => true,
+  closest: (value: string) => string | undefined = () => undefined,
+): Reader =>
   single(accepts, value => {
     const written = typeof value === 'number' ? String(value) : value;
-    return typeof written === 'string' && fits(written) ? written : undefined;
+    if (typeof written !== 'string') return undefined;
+    return fits(written) ? written : closest(written);
   });
 
-/** Accepts a list. If one entry is invalid, the whole list is ignored. */
-export const list =
-  (each: Reader, least = 1, most = Number.POSITIVE_INFINITY): Reader =>
-  (value, path, faults) => {
-    if (!Array.isArray(value) || value.length < least || value.length > most) {
-      const count = least === most ? ` of ${least} values` : least > 0 ? ' that is not empty' : '';
-      return void faults.push(refusal(path, value, `a list [ ]${count}`));
-    }
-    const entries = value.map((entry, i) => each(entry, `${path}[${i}]`, faults));
-    return entries.includes(undefined) ? undefined : entries;
+/** Accepts a list. Unusable entries are dropped; if too few are left, the default applies. */
+export const list = (each: Reader, least = 1, most = Number.POSITIVE_INFINITY): Reader => {
+  const count = least === most ? ` of ${least} values` : least > 0 ? ' that is not empty' : '';
+  const accepts = `a list [ ]${count}, each entry ${each.accepts}`;
+  const fits = ({ length }: unknown[]) => length >= least && length <= most;
+  return {
+    accepts,
+    rows: each.fields,
+    read(value, path, faults) {
+      if (!Array.isArray(value) || !fits(value)) {
+        faults.set(path, refusal(path, value, accepts));
+        return undefined;
+      }
+      const entries = value
+        .map((entry, i) => each.read(entry, `${path}[${i}]`, faults))
+        .filter(entry => entry !== undefined);
+      return fits(entries) ? entries : undefined;
+    },
   };
+};
 
 /**
- * Accepts a section of named settings. The section is ignored if a setting listed in `needed` is
- * missing or invalid.
+ * Accepts a section of named settings. `needed` lists those that must not be missing, with the
+ * values that replace them. Without a replacement, the section can't be used.
  */
-export const section =
-  (settings: Record<string, Reader>, needed: string[] = []): Reader =>
-  (value, path, faults) => {
-    const names = Object.keys(settings).join(', ');
-    if (typeof value !== 'object' || value === null || Array.isArray(value)) {
-      return void faults.push(refusal(path, value, `a section { } of ${names}`));
-    }
-    const used: Record<string, unknown> = {};
-    for (const [name, entry] of Object.entries(value)) {
-      const place = path ? `${path}.${name}` : name;
-      const read = fieldOf(settings, name) as Reader | undefined;
-      const where = path ? `"${path}"` : 'The file';
-      if (!read) faults.push(`"${place}" is no setting. ${where} takes ${names}.`);
-      const field = read?.(entry, place, faults);
-      if (field !== undefined) used[name] = field;
-    }
-    for (const name of needed) {
-      if (!Object.hasOwn(value, name)) faults.push(`"${path}.${name}" is missing.`);
-    }
-    return needed.some(name => used[name] === undefined) ? undefined : used;
+export const section = (fields: Fields, needed: Record<string, unknown> = {}): Reader => {
+  const names = Object.keys(fields).join(', ');
+  const accepts = `a section { } of ${names}`;
+  return {
+    accepts,
+    fields,
+    read(value, path, faults) {
+      if (typeof value !== 'object' || value === null || Array.isArray(value)) {
+        faults.set(path, refusal(path, value, accepts));
+        return undefined;
+      }
+      const used: Record<string, unknown> = {};
+      for (const [name, entry] of Object.entries(value)) {
+        const place = path ? `${path}.${name}` : name;
+        const [reader] = (fieldOf(fields, name) ?? []) as Partial<Fields[string]>;
+        const where = path ? `"${path}"` : 'The file';
+        if (!reader) faults.set(place, `"${place}" is no setting. ${where} takes ${names}.`);
+        const field = reader?.read(entry, place, faults);
+        if (field !== undefined) used[name] = field;
+      }
+      for (const [name, replacement] of Object.entries(needed)) {
+        const place = `${path}.${name}`;
+        if (!Object.hasOwn(value, name)) faults.set(place, `"${place}" is missing.`);
+        used[name] ??= replacement;
+        if (used[name] === undefined) return undefined;
+      }
+      return used;
+    },
   };
+};
