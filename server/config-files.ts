@@ -30,10 +30,10 @@ export function watchConfigFiles(folder: string, services: Services): { close():
   };
 
   /**
-   * Files that are applied again even if they are unchanged: those rejected because of errors, and
-   * at the start settings.json, because an update may have changed which values are valid.
+   * Files that are checked again even if they are unchanged: those rejected because of errors, and
+   * at the start those for which an update may have changed what is valid.
    */
-  const unsettled = new Set(['settings.json']);
+  const unsettled = new Set(['settings.json', 'ads.json']);
 
   function applyIfChanged(name: string, apply: ApplyFile): void {
     try {
