@@ -7,13 +7,21 @@ interface Platform {
   setTimeout(run: () => void, ms: number): Timer;
   clearTimeout(timer: Timer | undefined): void;
   Date: { now(): number };
+  performance: { now(): number };
   console: { error(...facts: unknown[]): void };
 }
 
 const platform = globalThis as unknown as Platform;
 
 export type { Timer };
-export const now = (): number => platform.Date.now();
+
+const offset = platform.Date.now() - platform.performance.now();
+/**
+ * Returns the time in milliseconds, for deadlines and countdowns. It doesn't follow changes of the
+ * system clock: if that was set back by an hour, the others would wait an hour for an absent player.
+ */
+export const now = (): number => Math.round(offset + platform.performance.now());
+
 export const later = (run: () => void, ms: number): Timer => platform.setTimeout(run, ms);
 export const cancel = (timer: Timer | undefined): void => platform.clearTimeout(timer);
 /** Logs an error that must not interrupt the running operation. */

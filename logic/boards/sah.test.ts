@@ -139,10 +139,10 @@ test.each<[string, string, number, Action, string]>([
 test('plays a move, reports it as an event and switches the clocks', () => {
   const g = match({}, '7r/P6k/8/8/8/8/8/K7 w - - 0 1');
   expect(Game.view(g, -1)).toMatchObject({ clock: [600_000, 600_000], run: 0 });
-  vi.setSystemTime(1_004_000);
+  vi.advanceTimersByTime(4000);
   expect(act(g, 0, { type: 'move', from: '8', to: '0', promo: 'N' })).toEqual({ ok: true });
   Game.turnMs?.(g, {});
-  vi.setSystemTime(1_005_000);
+  vi.advanceTimersByTime(1000);
   expect(Game.view(g, -1)).toMatchObject({
     fen: 'N6r/7k/8/8/8/8/8/K7 b - - 0 1',
     clock: [596_000, 599_000],
@@ -153,15 +153,15 @@ test('plays a move, reports it as an event and switches the clocks', () => {
 
 test('a refused move costs clock time, and a player whose time has run out loses', () => {
   const g = match({ clockMin: 1 });
-  vi.setSystemTime(1_030_000);
+  vi.advanceTimersByTime(30_000);
   act(g, 0, move('e2', 'e5'));
   expect(g.clock).toEqual([30_000, 60_000]);
-  vi.setSystemTime(1_055_000);
+  vi.advanceTimersByTime(25_000);
   expect(act(g, 0, Game.auto(g, 0, rnd))).toEqual({ ok: true });
   expect(g.hist.length).toBe(1);
 
   Game.turnMs?.(g, {});
-  vi.setSystemTime(1_115_000);
+  vi.advanceTimersByTime(60_000);
   expect(act(g, 1, Game.auto(g, 1, rnd))).toEqual({ ok: true });
   expect(Game.over(g)).toEqual({ winner: 0, mult: 1, reason: 'timpul a expirat' });
   expect(act(g, 0, { type: 'resign' })).toEqual({ ok: false, error: 'Partida s-a terminat.' });

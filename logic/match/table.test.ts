@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { now } from '../base/platform.ts';
 import type { Payment } from '../base/task-queue.ts';
 import type { Game, Outcome } from './game.ts';
 import { BOT_NAMES } from './names.ts';
@@ -362,6 +363,9 @@ test('a disconnected player has 15 seconds to return; after that, the table play
   expect(t.view('b')).toMatchObject({ timeLeft: 15_000, current: 0 });
 
   t.away('a');
+  // The deadline doesn't depend on the system clock.
+  vi.setSystemTime(Date.now() - 3_600_000);
+  t.reschedule();
   await pass(14_999);
   expect(t.view().current).toBe(0);
   await pass(1);
@@ -465,14 +469,14 @@ test("computer players don't take seats that are reserved for invited friends", 
   let until = 0;
   const t = table({ botWaitMs: 4000 }, { reservedUntil: () => until });
   t.sit(player('a'));
-  until = Date.now() + 20_000;
+  until = now() + 20_000;
   t.reschedule();
   await pass(20_000);
   expect(t.view('a')).toMatchObject({ phase: 'waiting', timeLeft: 4000 });
   await pass(1000);
   t.reschedule();
   expect(t.view('a')).toMatchObject({ timeLeft: 3000 });
-  until = Date.now() + 20_000;
+  until = now() + 20_000;
   t.reschedule();
   t.sit(player('b'));
   await pass(2500);

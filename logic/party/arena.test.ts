@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
 import { endStage, players, playTimedMatch } from '../../tests/kit/timed-match.ts';
+import { now } from '../base/platform.ts';
 import { setQuestions } from './arena/bank.ts';
 import { ArenaEngine, type ArenaMatch } from './arena.ts';
 import { ArenaBank } from './arena-intrebari.ts';
@@ -22,7 +23,7 @@ const asked = (people: number, computers = 0): ArenaMatch => {
   endStage(Game, g, rnd);
   return g;
 };
-const pass = (ms: number) => vi.setSystemTime(Date.now() + ms);
+const pass = (ms: number) => vi.advanceTimersByTime(ms);
 const answer = (g: ArenaMatch, seat: number, right = true) => {
   const { ok } = g.qs[g.idx];
   return Game.act(g, seat, { type: 'answer', choice: right ? ok : (ok + 1) % 4 }, rnd);
@@ -87,7 +88,7 @@ test("a question doesn't wait for an absent player", () => {
 
 test('a question waits for computer players, and shows that they answered, but not what', () => {
   const g = asked(1, 2);
-  g.plan = [null, { at: Date.now() + 3000, choice: 0 }, { at: Date.now() + 9000, choice: 1 }];
+  g.plan = [null, { at: now() + 3000, choice: 0 }, { at: now() + 9000, choice: 1 }];
   pass(4000);
   answer(g, 0);
   expect(Game.turnMs?.(g, {})).toBe(5300);

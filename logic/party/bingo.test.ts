@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
 import { players, playTimedMatch } from '../../tests/kit/timed-match.ts';
 import { BingoEngine, type BingoGame } from './bingo.ts';
@@ -79,6 +79,7 @@ test.each([
 });
 
 test('every game ends, and players see only their own cards until then', () => {
+  vi.useFakeTimers();
   const rnd = seeded(8);
   for (let i = 0; i < 200; i++) {
     const mode = i % 2 ? 'plin' : 'linie';

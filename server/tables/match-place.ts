@@ -1,4 +1,5 @@
 import { whole } from '../../logic/base/input.ts';
+import { now } from '../../logic/base/platform.ts';
 import type { MatchTableConfig } from '../../logic/match/config.ts';
 import type { AnyGame } from '../../logic/match/game.ts';
 import { type Hooks, MatchTable } from '../../logic/match/table.ts';
@@ -145,7 +146,7 @@ export class MatchPlace implements Place<MatchTableConfig> {
    */
   reserveSeat(by: number, friend: number, ms: number): void {
     if (this.table.phase === 'playing' || this.table.seatOf(friend) >= 0) return;
-    const reservation = { name: this.nameOf(friend), by, until: Date.now() + ms };
+    const reservation = { name: this.nameOf(friend), by, until: now() + ms };
     this.invited.set(friend, reservation);
     setTimeout(
       () => this.invited.get(friend) === reservation && this.cancelReservation(friend),
@@ -159,10 +160,10 @@ export class MatchPlace implements Place<MatchTableConfig> {
    * during that time.
    */
   keepBotsAway(): void {
-    const now = Date.now();
-    const since = this.friendChoice.since || now;
-    if (this.table.phase !== 'waiting' || now > since + SEARCH_MS) return;
-    this.friendChoice = { since, until: now + SEARCH_STEP_MS };
+    const at = now();
+    const since = this.friendChoice.since || at;
+    if (this.table.phase !== 'waiting' || at > since + SEARCH_MS) return;
+    this.friendChoice = { since, until: at + SEARCH_STEP_MS };
     this.table.reschedule();
   }
 

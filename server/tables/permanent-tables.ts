@@ -1,3 +1,4 @@
+import { now } from '../../logic/base/platform.ts';
 import type { Room } from './space.ts';
 import { type Place, syncTables } from './sync-tables.ts';
 
@@ -75,9 +76,9 @@ export function permanentTables<
       decided: (table: Table) => boolean,
       others: readonly { table: Table }[] = [],
     ): Promise<void> {
-      const until = Date.now() + LAST_ROUNDS_MS;
+      const until = now() + LAST_ROUNDS_MS;
       const end = async ({ table }: { table: Table }): Promise<void> => {
-        while (decided(table) && Date.now() < until) {
+        while (decided(table) && now() < until) {
           await new Promise(resolve => setTimeout(resolve, CHECK_INTERVAL_MS));
         }
         await table.close();

@@ -1,3 +1,4 @@
+import { now } from '../../logic/base/platform.ts';
 import { tableConfig } from '../../logic/match/config.ts';
 import type { AnyGame } from '../../logic/match/game.ts';
 import { isHuman, stakeholder } from '../../logic/match/seats.ts';
@@ -92,7 +93,7 @@ function openTourneyTable(
       onLeave({ uid }) {
         const player = Number(uid);
         if (table.round === 0 && !room.connected(player)) {
-          missed.set(player, Date.now() + ARRIVAL_MS);
+          missed.set(player, now() + ARRIVAL_MS);
         }
         room.send(player, 'left', { tourney: true, through: advances?.(player) });
         onLeave?.(player);
@@ -204,7 +205,7 @@ export function openTourneys(
     missedStart(player: number): boolean {
       const until = missed.get(player) ?? 0;
       missed.delete(player);
-      return Date.now() < until;
+      return now() < until;
     },
     /**
      * Returns whether a server stop ended the player's tournament match, whose entry fee was

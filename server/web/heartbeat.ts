@@ -31,7 +31,7 @@ const lastPackets = new WeakMap<IncomingMessage, { at: number; since: number }>(
 
 /** Records that a packet has arrived. Must be called for every packet. */
 export function recordPacket(connection: IncomingMessage): void {
-  const at = Date.now();
+  const at = performance.now();
   const before = lastPackets.get(connection);
   lastPackets.set(connection, {
     at,
@@ -41,7 +41,7 @@ export function recordPacket(connection: IncomingMessage): void {
 
 /** Returns whether the connection is stalled, or was opened or restored only a moment ago. */
 export function isStalled(connection: IncomingMessage): boolean {
-  const now = Date.now();
+  const now = performance.now();
   const { at, since } = lastPackets.get(connection) ?? { at: now, since: 0 };
   return at < now - STALLED_MS || since > now - RECOVERY_MS;
 }

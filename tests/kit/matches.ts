@@ -72,7 +72,7 @@ export async function playMatches(
       const [next] = [...timers].sort(([, a], [, b]) => a.at - b.at);
       if (!next) throw new Error(`The table stands still in phase ${table.phase}`);
       timers.delete(next[0]);
-      vi.setSystemTime(next[1].at);
+      vi.advanceTimersByTime(Math.max(0, next[1].at - Date.now()));
       next[1].run();
     }
     // The table may have queued further steps, such as the end of the match. Waits for all of them.

@@ -11,7 +11,7 @@ export const players = (people: number, computers = 0): MatchPlayer[] =>
 
 /** Lets the time of the current stage run out, as the table's timer would. */
 export function endStage(game: AnyGame, g: unknown, rnd: Rnd): void {
-  vi.setSystemTime(Date.now() + (game.turnMs?.(g, {}) ?? 0));
+  vi.advanceTimersByTime(game.turnMs?.(g, {}) ?? 0);
   const seat = game.current(g);
   const reply = game.act(g, seat, game.bot(g, seat, rnd), rnd);
   if (!reply.ok) throw new Error(`The clock was refused: ${reply.error}`);
