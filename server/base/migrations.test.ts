@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { mkdtempSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -22,6 +23,32 @@ function leave(known: number, more = ''): void {
   db.exec(`${migrations.slice(0, known).join('\n')} ${more}`);
   db.close();
 }
+
+/**
+ * Checksums of all migrations, without comments and white space. Existing data files never run a
+ * migration again, so a released one must stay as it is.
+ */
+const RECORDED = [
+  '9dd4add083fc',
+  '2c003e7d3f4f',
+  '0326e0e95186',
+  'ff145abf110e',
+  '0841f3b17cfb',
+  'a2f503f6ecb6',
+  '44397ffc8cdb',
+  'f1a50cd3c9df',
+];
+
+test('migrations never change after they are released', () => {
+  migrations.forEach((sql, i) => {
+    const plain = sql.replace(/--.*/g, '').replace(/\s+/g, ' ').trim();
+    const checksum = createHash('sha256').update(plain).digest('hex').slice(0, 12);
+    const advice = RECORDED[i]
+      ? `Migration ${i + 1} has changed, but existing data files don't run it again. Undo the change and add a new migration at the end of the list.`
+      : `Add the checksum of the new migration to RECORDED in this file: '${checksum}'`;
+    expect(checksum, advice).toBe(RECORDED[i]);
+  });
+});
 
 test('the data file of an earlier version is upgraded, and can be opened again afterwards', async () => {
   const token = 'a-token-of-before-the-change';
@@ -49,6 +76,17 @@ test('the data file of an earlier version is upgraded, and can be opened again a
 test('the data file of a newer version is refused', () => {
   leave(migrations.length, `PRAGMA user_version = ${migrations.length + 1}`);
   expect(() => openStore(data)).toThrow('newer version');
+});
+
+test('a failed migration is not reported as damaged data', () => {
+  migrations.push('UPDATE players SET missing = 1;');
+  try {
+    expect(() => openStore(data)).toThrow(
+      `Migration ${migrations.length} of the database has failed: no such column: missing. The data is unchanged.`,
+    );
+  } finally {
+    migrations.pop();
+  }
 });
 
 test('a damaged data file gives a clear message, and only the owner can read the files', () => {

@@ -217,6 +217,16 @@ function upgrade(db: Database.Database, folder: string): void {
     );
   }
   for (let next = done; next < migrations.length; next++) {
-    db.exec(`BEGIN; ${migrations[next]} PRAGMA user_version = ${next + 1}; COMMIT`);
+    try {
+      db.exec(`BEGIN; ${migrations[next]} PRAGMA user_version = ${next + 1}; COMMIT`);
+    } catch (error) {
+      const { code, message } = error as NodeJS.ErrnoException;
+      // Other errors are faults of the disk or the data file, not of the migration.
+      if (!/^SQLITE_(ERROR|CONSTRAINT)/.test(`${code}`)) throw error;
+      throw new StartError(
+        'data',
+        `Migration ${next + 1} of the database has failed: ${message}. The data is unchanged. Start the previous version of the portal until the migration is corrected.`,
+      );
+    }
   }
 }
