@@ -1,5 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 import { Refusal } from '../../logic/base/error.ts';
+import type { CallName } from '../../logic/portal/calls.ts';
 import type { Proxies } from './address.ts';
 
 /**
@@ -24,11 +25,17 @@ export interface Limit {
 
 type By = Exclude<keyof Limit, 'seconds' | 'here'>;
 
+/** Everything with a rate limit that isn't declared as a REST call. */
+type OtherRequest =
+  | ('anything' | 'often' | 'connect' | 'line' | 'packet' | 'smallTalk')
+  | ('POST /parola' | 'mail' | 'password')
+  | ('chat' | 'privCreate' | 'privInvite');
+
 /**
  * Rate limits of REST calls, by method and path, and of realtime requests, by name. All requests
  * that require a signed-in player also count towards `anything`.
  */
-export const LIMITS: Record<string, Limit> = {
+export const LIMITS = {
   anything: { seconds: 5, player: 300, address: 5000 },
   // Applies to each player at an IP address that has exceeded `anything`, so that only players who
   // send more requests than a game needs are disconnected.
@@ -59,7 +66,7 @@ export const LIMITS: Record<string, Limit> = {
   chat: { seconds: 15, player: 6 },
   privCreate: { seconds: 60, player: 5 },
   privInvite: { seconds: 60, player: 15 },
-};
+} satisfies Partial<Record<CallName | OtherRequest, Limit>>;
 
 export interface Limiter {
   addressOf(request: IncomingMessage): string;

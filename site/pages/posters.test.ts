@@ -36,6 +36,16 @@ test.each([
   expect(row.filter(each => known.includes(each))).toEqual(known);
 });
 
+test('every slot machine and every lobby card is in the catalogue, and every game has a card', () => {
+  const listed = games.filter(({ ready }) => ready).map(({ id }) => id);
+  const known = new Set([...Object.keys(SLOT_THEMES), ...Object.keys(posters)]);
+  const missing = [
+    ...[...known].filter(id => !listed.includes(id)).map(id => `Add ${id} to logic/games.ts`),
+    ...listed.filter(id => !posters[id]).map(id => `Add site/games/${id}/poster.ts`),
+  ];
+  expect(missing).toEqual([]);
+});
+
 test('in the multiplayer row, games without a fixed place come last', () => {
   const row = sortedGames(games, CATS.find(cat => cat.id === 'multiplayer')!);
   const named = row.map(({ id }) => posters[id]?.rows?.multiplayer !== undefined);
