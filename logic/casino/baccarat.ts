@@ -103,7 +103,9 @@ class Table extends BetTable<'dealing', Limits, BaccaratEvent> {
 
   view(uid: CasinoPlayer['uid']) {
     return {
-      ...this.common(uid),
+      ...this.shared(),
+      ...this.own(uid),
+      players: this.plates(uid),
       dealMs: this.dealMs,
       result: this.phase === 'dealing' || this.phase === 'result' ? this.result : null,
       history: [...this.history],

@@ -358,9 +358,9 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     };
   }
 
-  protected common(uid: CasinoPlayer['uid']) {
+  /** Returns the part of the table's state that is the same for all players and spectators. */
+  protected shared() {
     const { id, name, minBet, maxBet, betMs } = this.cfg;
-    const me = this.players.get(uid);
     return {
       id,
       name,
@@ -372,17 +372,20 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
       timeLeft: this.timeLeft(),
       betsOpen: this.betsOpen,
       turnNo: this.turnNo,
-      ...this.own(uid),
       readyWait: this.waiting(),
-      players: [...this.players.values()].map(player => ({
-        name: player.name,
-        pid: player.pid ?? null,
-        total: total(player.bets),
-        won: player.won,
-        me: player === me,
-      })),
       winners: this.phase === 'result' ? this.winners : [],
     };
+  }
+
+  /** Returns the list of players; `me` marks the player who sees it. */
+  protected plates(uid: CasinoPlayer['uid']) {
+    return [...this.players.values()].map(player => ({
+      name: player.name,
+      pid: player.pid ?? null,
+      total: total(player.bets),
+      won: player.won,
+      me: player.uid === uid,
+    }));
   }
 
   protected row() {

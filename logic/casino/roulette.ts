@@ -105,7 +105,9 @@ class Table extends BetTable<'spinning', RouletteConfig, RouletteEvent> {
   view(uid: CasinoPlayer['uid']) {
     const shown = !this.betsOpen && (this.phase === 'spinning' || this.phase === 'result');
     return {
-      ...this.common(uid),
+      ...this.shared(),
+      ...this.own(uid),
+      players: this.plates(uid),
       spinMs: this.spinMs,
       lateMs: this.lateMs,
       closeLeft: this.timeLeft(this.closeAt),

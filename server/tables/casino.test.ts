@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
 import { openTestRoom } from '../testing/room.ts';
 import { blackjackTables } from './blackjack.ts';
-import { rouletteTables } from './casino.ts';
+import { baccaratTables, rouletteTables } from './casino.ts';
 import type { OpenSpace } from './space.ts';
 
 const PLAYERS = 30;
@@ -41,6 +41,23 @@ test('thirty players, a hundred rounds: every stake and payout is in the ledger 
       (SELECT SUM(amount) FROM ledger WHERE player = players.id)`),
   ).toBe(0);
   expect(sum("COUNT(*) AS n FROM ledger WHERE kind = 'win'")).toBeGreaterThan(500);
+  await close();
+});
+
+test.each<[string, OpenSpace, string, object]>([
+  ['roulette', rouletteTables, 'r1', { red: 10 }],
+  ['baccarat', baccaratTables, 'c1', { player: 10 }],
+])('%s: players receive the same state as in demo mode', async (name, open, id, bets) => {
+  const { space, newPlayer, close } = openTestRoom(name, open, seeded(2));
+  const [ana, dan] = [newPlayer(), newPlayer()];
+  for (const { ask } of [ana, dan]) await ask('sit', { id });
+  await dan.ask('bets', { bets });
+  const table = space.find?.(id, dan.id);
+  const sent = space.states?.(table!, [])?.(dan.id);
+  expect(
+    JSON.parse(`${sent}`),
+    'State that differs between players belongs in BetTable.own. All else is sent as spectators see it.',
+  ).toEqual({ ...table!.view(dan.id), ev: [] });
   await close();
 });
 
