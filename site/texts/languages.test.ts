@@ -9,12 +9,12 @@ afterEach(() => {
 test.each([
   ["uses the player's choice first", 'fr', '{"lang":"hu"}', ['ro-RO'], 'fr'],
   ['uses the preferences if no choice is stored', '', '{"lang":"hu"}', ['ro-RO'], 'hu'],
-  ["uses the device's language if the choice is unknown", 'de', '{"lang":"hu"}', ['fr-CA'], 'fr'],
+  ["uses the device's language if the choice is unknown", 'xx', '{"lang":"hu"}', ['fr-CA'], 'fr'],
   [
     "uses English if the device's first language is not supported",
     null,
     null,
-    ['de-DE', 'ro-RO'],
+    ['xx-XX', 'ro-RO'],
     'en',
   ],
   ['uses Romanian if the device has no language', null, null, [], 'ro'],
