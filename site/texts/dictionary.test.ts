@@ -51,6 +51,32 @@ test('no page finds the same text in two dictionaries', () => {
   expect(twice).toEqual([]);
 });
 
+/** Labels that are also ordinary words, whose translation depends on the sentence. */
+const ORDINARY_WORDS = ['BONUS', 'CĂRȚI', 'MOARĂ'];
+
+/** Returns advice for each translation that names a button in other words than the button itself. */
+function misnamed(sentence: string, dictionary: Dictionary): string[] {
+  if (!/\p{Ll}/u.test(sentence)) return [];
+  const capitals = sentence.match(/\p{Lu}{2,}(?:[ -]\p{Lu}{2,})*/gu) ?? [];
+  return capitals
+    .filter(label => dictionary[label] && !ORDINARY_WORDS.includes(label))
+    .flatMap(label =>
+      dictionary[sentence].flatMap((translation, column) => {
+        const name = dictionary[label][column];
+        if (translation.includes(name)) return [];
+        return `${label} is translated as "${name}", so use these words in "${translation}"`;
+      }),
+    );
+}
+
+test('sentences name buttons as the buttons themselves are translated', () => {
+  const wrong = pages.flatMap(({ texts }) => {
+    const dictionary: Dictionary = Object.assign({}, ...readBy(texts));
+    return Object.keys(dictionary).flatMap(sentence => misnamed(sentence, dictionary));
+  });
+  expect([...new Set(wrong)]).toEqual([]);
+});
+
 test('translating a translation again never gives the original text', () => {
   const circles = pages.flatMap(({ file, texts }) => {
     const dictionary: Dictionary = Object.assign({}, ...readBy(texts));
