@@ -14,6 +14,7 @@ const en = compile(
     'Rămâi {0}': [''],
     'Ai <b>{0}</b> credite.<br>Joacă!': ['Play!<br><b>{0}</b> credits are yours.'],
     '<b>Atenție</b>': ['<b>Careful</b>'],
+    'Spui „{0}”?': ['Tu dis « {0} » ?'],
   },
   0,
 );
@@ -51,6 +52,11 @@ test.each([
   ['uses the first of two equally long patterns', 'Joc Joc', 'Game Joc'],
   ['keeps the Romanian text if the translation is empty', 'Rămâi aici', 'Rămâi aici'],
   ['does not mistake "constructor" for an entry', 'constructor', 'constructor'],
+  [
+    'keeps French punctuation on the same line as the word beside it',
+    'Spui „da”?',
+    'Tu dis «\u00a0da\u00a0»\u00a0?',
+  ],
   ['keeps amounts unchanged', '12.345 ×2', '12.345 ×2'],
 ])('dictionary: %s', (_, romanian, english) => {
   expect(en.text(romanian)).toBe(english);

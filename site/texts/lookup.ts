@@ -29,6 +29,10 @@ const PLACEHOLDERS = /\{(\d+)\}/g;
 
 const collapse = (text: string): string => text.replace(/\s+/g, ' ');
 
+/** Keeps French punctuation on the same line as the word beside it, with non-breaking spaces. */
+const joinPunctuation = (translation: string): string =>
+  translation.replace(/ (?=[!?:;»])/g, '\u00a0').replaceAll('« ', '«\u00a0');
+
 /** Converts HTML to the form used in dictionary keys: single spaces, and <br> without a slash. */
 export const normalMarkup = (markup: string): string =>
   collapse(markup)
@@ -81,7 +85,7 @@ export function compile(dictionary: Dictionary, column: number): Lookup {
   const markupPatterns: Pattern[] = [];
 
   for (const [key, translations] of Object.entries(dictionary)) {
-    const translation = translations?.[column];
+    const translation = joinPunctuation(translations?.[column] ?? '');
     if (!translation) continue;
     const formatted = TAG.test(key);
     if (PLACEHOLDER.test(key)) {
