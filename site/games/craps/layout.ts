@@ -126,8 +126,8 @@ export const LAYOUT = [
   spot(
     'any7',
     [1030, 210, 342, 76],
-    'Orice 7, plătește 4 la 1',
-    '<b>ORICE 7</b><small>4:1 · o aruncare</small>',
+    `Orice 7, plătește ${PROPS.any7} la 1`,
+    `<b>ORICE 7</b><small>${PROPS.any7}:1 · o aruncare</small>`,
     'hot',
   ),
   hard(6, 1030, 296),
@@ -141,8 +141,8 @@ export const LAYOUT = [
   spot(
     'anyc',
     [1030, 656, 342, 134],
-    'Orice craps, plătește 7 la 1',
-    '<b>ORICE CRAPS</b><small>2 · 3 · 12</small><small>7:1 · o aruncare</small>',
+    `Orice craps, plătește ${PROPS.anyc} la 1`,
+    `<b>ORICE CRAPS</b><small>2 · 3 · 12</small><small>${PROPS.anyc}:1 · o aruncare</small>`,
     'hot',
   ),
   '<i id="puck">OFF</i>',

@@ -1,26 +1,28 @@
-import { betConsole } from '../../pages/markup/betting.ts';
+import { SicBo } from '../../../logic/house/sicbo.ts';
+import { betConsole, payList } from '../../pages/markup/betting.ts';
 import { housePage } from '../../pages/markup/house.ts';
 import { rulesPanel } from '../../pages/markup/windows.ts';
 
-const PAYS = [
-  ['MIC (suma 4–10) / MARE (11–17)', '1 la 1'],
-  ['PAR / IMPAR (suma)', '1 la 1'],
-  ['Suma 4 sau 17', '60 la 1'],
-  ['Suma 5 sau 16', '30 la 1'],
-  ['Suma 6 sau 15', '17 la 1'],
-  ['Suma 7 sau 14', '12 la 1'],
-  ['Suma 8 sau 13', '8 la 1'],
-  ['Suma 9, 10, 11 sau 12', '6 la 1'],
-  ['Dublă anume (două zaruri la fel)', '10 la 1'],
-  ['Triplă anume (trei zaruri la fel)', '180 la 1'],
-  ['Orice triplă', '30 la 1'],
-  ['Combinație (două numere diferite)', '6 la 1'],
-  ['Un număr: apare pe 1 / 2 / 3 zaruri', '1 / 2 / 3 la 1'],
-];
+const { PAYS, TOTAL_PAYS } = SicBo;
+
+const pays = payList([
+  ['MIC (suma 4–10) / MARE (11–17)', PAYS.small],
+  ['PAR / IMPAR (suma)', PAYS.even],
+  ...[4, 5, 6, 7, 8].map((sum): [string, number] => [
+    `Suma ${sum} sau ${21 - sum}`,
+    TOTAL_PAYS[sum],
+  ]),
+  ['Suma 9, 10, 11 sau 12', TOTAL_PAYS[9]],
+  ['Dublă anume (două zaruri la fel)', PAYS.double],
+  ['Triplă anume (trei zaruri la fel)', PAYS.triple],
+  ['Orice triplă', PAYS.any],
+  ['Combinație (două numere diferite)', PAYS.combo],
+  ['Un număr: apare pe 1 / 2 / 3 zaruri', PAYS.single.join(' / ')],
+]);
 
 const RULES = `
 <p>Sic Bo este jocul de zaruri al cazinourilor: se aruncă 3 zaruri, iar tu pariezi dinainte pe ce vor arăta. Alegi jetonul, atingi căsuțele pe care pariezi și apeși ARUNCĂ.</p>
-<ul class="pays">${PAYS.map(([bet, pay]) => `<li><span>${bet}</span><b>${pay}</b></li>`).join('')}</ul>
+${pays}
 <p>La o triplă (de exemplu 3-3-3), pariurile MIC, MARE, PAR și IMPAR pierd. La câștig îți primești înapoi și miza.</p>
 <p id="limTxt"></p>
 <p>Credite virtuale, fără bani reali.</p>`;

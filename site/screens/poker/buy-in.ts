@@ -124,6 +124,7 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
 
       need('biTitle').toggleAttribute('data-noi18n', !rebuy);
       setText(need('biTitle'), rebuy ? 'ADAUGĂ JETOANE' : tableName(where).toLocaleUpperCase('ro'));
+      setText(ok, rebuy ? 'ADAUGĂ' : 'STAI LA MASĂ');
       const blinds = `${fmt(where.sb)}/${fmt(where.bb)}`;
       setText(need('biSub'), `Blinduri ${blinds} · creditul tău: ${fmt(credit)}`);
       const poor = `Ai nevoie de cel puțin ${fmt(min)} credite. Colectează bonusul din meniu sau alege o masă mai mică.`;
