@@ -36,7 +36,7 @@ const cells: Cell[] = [
   ...numbers.map(({ n, x, y }) => cell(`${n}`, rules.color(n), `n:${n}`, x, y, 71, 46)),
   ...range(3).map(row => cell('2:1', '', `cl:${row + 1}`, 940, 46 * row, 96, 46)),
   ...DOZENS.map((label, i) => cell(label, '', `dz:${i + 1}`, LEFT + 284 * i, 138, 284, 45)),
-  ...CHANCES.map(([key, label, look = ''], i) =>
+  ...CHANCES.map(([key, label, look = /\p{L}/u.test(label) ? 'word' : ''], i) =>
     cell(label, look, key, LEFT + 142 * i, 183, 142, 42),
   ),
 ];
