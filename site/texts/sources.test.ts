@@ -10,6 +10,7 @@ import { sentences } from './testing/sentences.ts';
 /** Files whose texts players never read in another language. */
 const UNTRANSLATED_FILES = [
   /^server\/(base|door)\/|^server\/(config-files|portal|launch|ledger|accounts\/mail)\.ts/, // for operators
+  /^logic\/portal\/settings\/accepted\.ts/, // for operators
   /^site\/texts\/|push-texts\.ts/, // the translation code itself
   /^site\/games\/turneu|screens\/tourney\/|markup\/tournament\.ts/, // only in Romanian
   /notificari\.ts|frame\/first\.ts/, // shown before a dictionary is loaded
@@ -29,7 +30,7 @@ const UNTRANSLATED_NAMES = [
 const own = import.meta.glob<Dictionary>('../**/texts.json', { eager: true, import: 'default' });
 
 const CODE =
-  /^(GET|POST|NF[CD]|Bearer|Digit|Europe|LIGHT|MEDIUM|HEAVY|BAD)\b|ON CONFLICT|^([2-9TJQKA][cdhs]\b ?)+$/;
+  /^Ad □|^(GET|POST|NF[CD]|Bearer|Digit|Europe|LIGHT|MEDIUM|HEAVY|BAD)\b|ON CONFLICT|^([2-9TJQKA][cdhs]\b ?)+$/;
 
 /**
  * Whether a string looks like a text for players: Romanian letters, an initial capital or words in
