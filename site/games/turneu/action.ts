@@ -24,7 +24,8 @@ function nextStep(info: EveningInfo | undefined, actions: TourneyActions): NextS
       text: `✓ Ești înscris la ${name}`,
       subtitle: `Te ducem automat la masa ta la start. Ține pagina deschisă sau intră înapoi înainte de ${now.dailyAt || '20:00'}.`,
       look: 'good',
-      button: ['alt', ['Renunță (îți primești taxa)'], actions.unregister],
+      button: ['done', ['✓ Înscris']],
+      undo: ['alt small', ['Renunță (îți primești taxa)'], actions.unregister],
     };
   }
   if (state === 'reg') {

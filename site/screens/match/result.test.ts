@@ -2,10 +2,10 @@ import { expect, test } from 'vitest';
 import { resultTexts } from './result.ts';
 import type { AnyState } from './types.ts';
 
-const state = (me: number, result: object): AnyState =>
+const state = (me: number, result: object, stake = 100): AnyState =>
   ({
     me,
-    stake: 100,
+    stake,
     result: { winner: 0, name: 'Ana', prize: 200, reason: '', ...result },
   }) as never;
 
@@ -66,4 +66,11 @@ test.each<[string, number, object, object]>([
   ],
 ])('result window: has the right title, amount and reason for %s', (_, me, result, told) => {
   expect(resultTexts(state(me, result))).toMatchObject(told);
+});
+
+test.each([
+  [0, 'MARTE! Adversarul n-a scos nicio piesă.'],
+  [1, 'MARTE! N-ai scos nicio piesă.'],
+])('result window: promises no double payment for a gammon in a tournament, to seat %s', (me, reason) => {
+  expect(resultTexts(state(me, { reason: 'marte', mult: 2 }, 0))).toMatchObject({ reason });
 });

@@ -3,14 +3,19 @@ import { displayName, fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { AnyState } from './types.ts';
 
+/** Replaces the reason `marte` (gammon) in tournaments, whose matches have no stake to pay double. */
+const UNPAID_GAMMON = 'marte-turneu';
+
 const REASONS: Record<string, string> = {
   forfeit: 'Adversarul a părăsit masa.',
   marte: 'MARTE! Adversarul n-a scos nicio piesă: se plătește dublu.',
+  [UNPAID_GAMMON]: 'MARTE! Adversarul n-a scos nicio piesă.',
 };
 
 /** Reasons that mention the opponent, reworded for the player who lost. */
 const TO_LOSER: Record<string, string> = {
   marte: 'MARTE! N-ai scos nicio piesă: se plătește dublu.',
+  [UNPAID_GAMMON]: 'MARTE! N-ai scos nicio piesă.',
   'adversarul a rămas cu 2 piese': 'Ți-au rămas 2 piese.',
   'adversarul nu mai poate muta': 'Nu mai poți muta.',
   'a scufundat toată flota adversarului': 'Ți-a scufundat toată flota.',
@@ -28,7 +33,8 @@ const sentence = (reason: string): string =>
  */
 export function resultTexts({ result, me, stake }: AnyState) {
   if (!result) return undefined;
-  const { draw, winner, winners = [winner], prize, share, mult = 1, reason } = result;
+  const { draw, winner, winners = [winner], prize, share, mult = 1 } = result;
+  const reason = result.reason === 'marte' && stake === 0 ? UNPAID_GAMMON : result.reason;
   const name = result.name.split(' & ').map(displayName).join(' & ');
   const goesOn = result.through?.includes(me) ?? false;
   const team = winners.length > 1;

@@ -3,7 +3,12 @@ import { ask } from '../tables/question.ts';
 import { smallCup } from './parts.ts';
 import { countdown } from './time.ts';
 
-type Press = (button: HTMLButtonElement) => void;
+/** A button of the player's next step; without `press` it is disabled. */
+type StepButton = [
+  look: string,
+  label: (Node | string)[],
+  press?: (button: HTMLButtonElement) => void,
+];
 
 export interface NextStep {
   text: string;
@@ -11,12 +16,14 @@ export interface NextStep {
   champion?: boolean;
   subtitle?: string;
   look?: string;
-  button?: [look: string, label: (Node | string)[], press: Press];
+  button?: StepButton;
+  /** Takes back the step. It has a place of its own, where a second press of `button` can't hit it. */
+  undo?: StepButton;
 }
 
 /** Shows what the player can do next, with a button for it. */
-export function showNextStep({ text, champion, subtitle, look = '', button }: NextStep): void {
-  const [colour, label, press] = button ?? [];
+export function showNextStep(step: NextStep): void {
+  const { text, champion, subtitle, look = '', button, undo } = step;
   const box = need('tAction');
   box.className = `pane ${look}`;
   box.replaceChildren(
@@ -26,13 +33,15 @@ export function showNextStep({ text, champion, subtitle, look = '', button }: Ne
       el('h2', { class: 'title' }, champion && smallCup(), text),
       subtitle ? el('p', {}, subtitle) : null,
     ),
-  );
-  if (!press) return;
-  const pressed = (event: Event): void => press(event.currentTarget as HTMLButtonElement);
-  box.append(
-    el('button', { type: 'button', class: `button ${colour}`, onClick: pressed }, ...label!),
+    ...[button, undo].flatMap(each => (each ? [buttonOf(each)] : [])),
   );
 }
+
+const buttonOf = ([look, label, press]: StepButton): HTMLElement => {
+  const pressed = (event: Event): void => press?.(event.currentTarget as HTMLButtonElement);
+  const attributes = { class: `button ${look}`, disabled: !press, onClick: pressed };
+  return el('button', { type: 'button', ...attributes }, ...label);
+};
 
 const ORDINARY =
   'Mesele obișnuite ale jocului, unde poate juca oricine, oricând. Mesele de turneu sunt separate.';

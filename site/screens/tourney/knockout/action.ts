@@ -22,7 +22,8 @@ function nextStep(info: Info | undefined, registration: RegistrationActions): Ne
       subtitle:
         'La start ești dus automat la masa ta. Primești notificare cu 30 și cu 5 minute înainte.',
       look: 'good',
-      button: ['alt', ['Renunță (îți primești taxa)'], registration.unregister],
+      button: ['done', ['✓ Înscris']],
+      undo: ['alt small', ['Renunță (îți primești taxa)'], registration.unregister],
     };
   }
   if (now.state === 'reg') {
