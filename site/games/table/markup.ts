@@ -12,7 +12,7 @@ export const tableMarkup = `
   <div id="trayTop" class="tray"><small>SCOASE</small></div>
   <button id="trayBot" class="tray" type="button"><small>SCOASE</small></button>
   <div id="dice"></div>
-  <div id="bBtns">
+  <div id="bBtns" class="steady">
     <button id="btnRoll" class="button large" type="button" hidden>DĂ CU ZARURILE</button>
     <button id="btnUndo" class="button large alt" type="button" hidden>ANULEAZĂ</button>
     <button id="btnDone" class="button large" type="button" hidden>GATA</button>

@@ -71,6 +71,9 @@ test.each<[string, number, object, object]>([
 test.each([
   [0, 'MARTE! Adversarul n-a scos nicio piesă.'],
   [1, 'MARTE! N-ai scos nicio piesă.'],
-])('result window: promises no double payment for a gammon in a tournament, to seat %s', (me, reason) => {
-  expect(resultTexts(state(me, { reason: 'marte', mult: 2 }, 0))).toMatchObject({ reason });
-});
+])(
+  'result window: promises no double payment for a gammon in a tournament, to seat %s',
+  (me, reason) => {
+    expect(resultTexts(state(me, { reason: 'marte', mult: 2 }, 0))).toMatchObject({ reason });
+  },
+);

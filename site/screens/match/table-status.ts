@@ -17,7 +17,7 @@ export function showTableStatus(S: AnyState, choices: Options): void {
   const looksOn = S.me < 0;
   if (looksOn && S.queuePos) {
     const text = `Privești masa. Ești pe locul ${S.queuePos} în așteptare: te așezi automat când se eliberează un loc.`;
-    showBarMessage('seat', text, ['IEȘI DIN AȘTEPTARE', choices.stopWaiting]);
+    showBarMessage('seat', text, ['IEȘI DIN AȘTEPTARE', choices.stopWaiting, 'left']);
   } else if (looksOn && S.stake > 0 && S.phase !== 'waiting') {
     showBarMessage('seat', 'Privești masa.', ['AȘTEAPTĂ UN LOC', choices.wait]);
   } else showBarMessage('seat');

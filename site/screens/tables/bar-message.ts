@@ -12,7 +12,11 @@ type Subject = (typeof SUBJECTS)[number];
 
 interface BarMessage {
   text: string;
-  button?: readonly [label: string, press: () => void];
+  /**
+   * The button follows the text, or precedes it with `left`. Two buttons with opposite effects need
+   * different sides, so that a second press on one doesn't hit the other.
+   */
+  button?: readonly [label: string, press: () => void, side?: 'left'];
   /** When the countdown beside the text ends. */
   ends?: number;
 }
@@ -54,6 +58,7 @@ export function showBarMessage(
   box.classList.toggle('urgent', messages.has('line'));
   setText(text, now.text);
   button.hidden = !now.button;
+  button.classList.toggle('left', now.button?.[2] === 'left');
   setText(button, now.button?.[0] ?? '');
   press = now.button?.[1];
 }
