@@ -52,13 +52,29 @@ test('tournament: a server restart keeps registrations, and refunds the fees of 
   ana.close();
 }, 120_000);
 
-test('tournament: registration works on an upright phone', async () => {
-  const upright = { width: 390, height: 844 };
-  const { page, close } = await openPage(`${portal.url}/games/turneu_remi/index.html`, upright);
-  await page.getByRole('button', { name: 'Înscrie-te · 100' }).click();
-  await page.getByText('Ești înscris la Turneu de Remi Etalat').waitFor();
-  await close();
-});
+test.each([
+  ['an upright phone', 390, 844],
+  ['a laptop', 1366, 768],
+])(
+  'tournament: on %s, registering shows a readable message, and the button to withdraw is elsewhere',
+  async (_, width, height) => {
+    const address = `${portal.url}/games/turneu_remi/index.html`;
+    const { page, close } = await openPage(address, { width, height });
+    const button = page.getByRole('button', { name: 'Înscrie-te · 100' });
+    const register = (await button.boundingBox())!;
+    await button.click();
+    await page.getByText('Ești înscris la Turneu de Remi Etalat').waitFor();
+    const message = (await page.locator('#toast').boundingBox())!;
+    expect(message.y).toBeGreaterThan(0);
+    expect(message.height).toBeLessThan(height / 8);
+
+    const withdraw = (await page.getByRole('button', { name: 'Renunță' }).boundingBox())!;
+    const beside = withdraw.x + withdraw.width <= register.x;
+    const below = withdraw.y >= register.y + register.height;
+    expect(beside || below).toBe(true);
+    await close();
+  },
+);
 
 test('tournament: a registered player is taken to the table at the start, and back to the lobby after losing', async () => {
   const { page, close } = await openPage(`${portal.url}/games/turneu_sah/index.html`);
