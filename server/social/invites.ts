@@ -21,15 +21,9 @@ import { placeOf, whereIs } from './presence.ts';
  */
 const REPLY_MARGIN_MS = 2000;
 const DEVICE_REPLY_MS = 60_000;
-/**
- * An inviter who has been disconnected for longer isn't just reloading the page. The friend's
- * request may have to wait for this long, so the value must be below the clients' request timeout
- * of 12 s.
- */
-const RELOAD_MS = 8000;
-const CHECK_MS = 250;
 
 export const ALREADY_INVITED = 'Invitația e trimisă. Așteaptă răspunsul.';
+const INVITER_AWAY = 'Prietenul tău nu e în joc acum. Invitația rămâne la mesaje.';
 
 /**
  * Returns the table's name and the stake for a seat; the name is empty if the player may not see
@@ -97,19 +91,7 @@ const asConflict = (error: unknown): unknown =>
   error instanceof Refusal ? new Refusal(error.message, 409) : error;
 
 export function inviteCalls(api: Api, services: Services): void {
-  const { live, settings, notices, tables, store, now } = services;
-
-  /** Returns whether the player's last page closed so recently that it may just be reloading. */
-  const leftJustNow = (player: number): boolean =>
-    store.get('SELECT 1 FROM players WHERE id = ? AND last_seen > ?', player, now() - RELOAD_MS) !==
-    undefined;
-
-  /** Returns the invitation; throws if it has been answered or has ended. */
-  function mustBeOpen(player: number, id: number): Invite {
-    const invite = findOpenInvite(services, player, id);
-    if (!invite) throw new Refusal('Invitația a expirat.', 410);
-    return invite;
-  }
+  const { live, settings, notices, tables } = services;
 
   /**
    * Returns the game and the table that a page's URL names. The URL comes from a client, so it is
@@ -133,34 +115,28 @@ export function inviteCalls(api: Api, services: Services): void {
     lost: object | undefined,
   ): Promise<InviteReply & { waits?: boolean }> {
     const { inviter, game = '', tableId, stands } = invite;
-    const held = placeOf(services, game, inviter, player);
+    // The inviter may just be reloading the page, or using another app on the phone.
+    const isAway = !live.gameOf(inviter);
     // The inviter counts as present if any open page shows this game, even if a newer page shows
-    // another game. A page that is probably just reloading counts, too, unless the friend would
-    // lose a match by coming.
-    const isReloading = !live.online(inviter) && leftJustNow(inviter);
-    const shown = live.isAt(inviter, game) || (!lost && isReloading);
-    // After the inviter's page has closed, their seat is still kept for a while.
-    const stays = shown || (held.tableId && !live.gameOf(inviter));
-    const where = stays ? held : whereIs(services, inviter, player);
-    const isThere = where !== undefined && where.game === game;
+    // another game.
+    const where =
+      isAway || live.isAt(inviter, game)
+        ? placeOf(services, game, inviter, player)
+        : whereIs(services, inviter, player);
+    const isThere = where?.game === game;
     // The inviter may also sit at a private table, which `where` hides from this friend.
-    const sits = isThere && tables.seatOf(inviter, where.game) !== undefined;
+    const sits = isThere && tables.seatOf(inviter, game) !== undefined;
     const isWatching = isThere && !sits && canInviteWithoutSeat(services, invite, player);
     const place = where?.tableId ? where : (stands || isWatching) && invite;
-    if (!place) {
-      // A friend who would lose a match has to wait until the inviter's page has opened again.
-      if (lost && !live.gameOf(inviter) && leftJustNow(inviter)) {
-        await new Promise(resolve => setTimeout(resolve, CHECK_MS));
-        // The friend may have answered the invitation in another tab meanwhile.
-        return bringToInviter(player, mustBeOpen(player, invite.id), lost);
-      }
-      // No table was found where the friend can join the inviter. The invitation ends if the
-      // inviter has no game open. An invitation to a table also ends if the inviter is still in its
-      // game but has no seat there, or if the friend would lose a match by coming. Otherwise, the
-      // friend opens the inviter's game without a table.
-      const left = tableId && (lost || (isThere && !sits));
-      return !where || left ? { gone: true } : { game: where.game, tableId: null };
-    }
+    // Without a table where the friend can join the inviter, an invitation to a table fails if the
+    // inviter is in its game but has no seat there, or if the friend would lose a match by coming.
+    // Otherwise, the friend opens the inviter's game without a table.
+    const hasLeft = !where || (!place && tableId && (lost || (isThere && !sits)));
+    // Nobody loses a match for an absent inviter. The invitation stays open until the inviter is
+    // back or has been away for too long.
+    if (isAway && (lost || hasLeft)) throw new Refusal(INVITER_AWAY, 409);
+    if (hasLeft) return { gone: true };
+    if (!place) return { game: where.game, tableId: null };
     const to = { game: place.game ?? '', tableId: place.tableId ?? '' };
     const { name, stake = 0 } = tableAt(services, to, player);
     const seated = tables.seatOf(player, to.game)?.id === to.tableId;
@@ -197,7 +173,8 @@ export function inviteCalls(api: Api, services: Services): void {
 
   api.on('POST /api/invites/:notice/reply', async ({ player, params, body }) => {
     const accept = body.accept === true;
-    const invite = mustBeOpen(player.id, Number(params.notice));
+    const invite = findOpenInvite(services, player.id, Number(params.notice));
+    if (!invite) throw new Refusal('Invitația a expirat.', 410);
     const lost = body.quit === true ? record(body.lost) : undefined;
     const { waits, ...answer } = accept ? await bringToInviter(player.id, invite, lost) : {};
     if (answer.gone) {

@@ -223,41 +223,42 @@ test('a friend doesn’t lose a match if the inviter has gone to another game wi
   for (const caller of [eva, ion]) caller.close();
 });
 
+const match = { quit: true, lost: { id: 'sh2', round: 1 } };
+
 test.each([
-  ['reloads the page: the friend comes', true, { game: 'roulette', tableId: 'r1' }],
-  ['closes the browser: the friend keeps the match', false, { gone: true }],
-])('an inviter without a seat %s', async (_, returns, result) => {
-  const { eva, ion, reply, answer } = await inviteFromRoulette();
-  eva.close();
-  const replied = ion.post(reply, answer);
-  await (returns ? eva.connect('roulette') : eva.post('/door/clock', { by: 8000 }));
-  expect(await replied).toEqual(result);
-  expect(await ion.refused(reply, answer)).toBe('Invitația a expirat.');
-  for (const caller of [eva, ion]) caller.close();
-});
-
-test('accepting an invitation fails if it is declined in another tab while the inviter’s page reloads', async () => {
-  const { eva, ion, reply, answer } = await inviteFromRoulette();
-  eva.close();
-  await eventually(async () =>
-    expect(await ion.get('/api/friends')).toMatchObject({ friends: [{ online: false }] }),
-  );
-  const accepted = ion.refused(reply, answer);
-  // When this request is answered, the server has also received the previous one.
-  await ion.get('/api/me');
-  await ion.post(reply, { accept: false });
-  await eva.connect('roulette');
-  expect(await accepted).toBe('Invitația a expirat.');
-  for (const caller of [eva, ion]) caller.close();
-});
-
-test('an invitation ends if the inviter stays away, even if the friend would lose no match by coming', async () => {
-  const { eva, ion, reply } = await inviteFromRoulette();
-  eva.close();
-  await eva.post('/door/clock', { by: 8000 });
-  expect(await ion.post(reply, { accept: true })).toEqual({ gone: true });
-  ion.close();
-});
+  ['a match', 'watched a table', 'roulette', 'r1', match],
+  ['a match', 'has a seat', 's66', 'x1', match],
+  // A restart of the server frees all seats.
+  ['the invitation', 'has lost the seat', 'navala', 'nv1', {}],
+])(
+  'a friend doesn’t lose %s while an inviter who %s has no game open',
+  async (_, how, game, id, lost) => {
+    const [eva, ion] = [await newClient(portal.url), await newClient(portal.url)];
+    await befriend(eva, ion);
+    const connection = await ion.connect('fructe');
+    const open = async () => {
+      await eva.connect(game);
+      const table = await eva.connect(game, `/${game}`);
+      await table.socket.emitWithAck('sit', { id });
+      return table;
+    };
+    const table = await open();
+    await eva.post(`/api/friends/${ion.id}/invite`, { url: `/games/${game}/?table=${id}` });
+    const { msgId } = await connection.next('invite');
+    if (how !== 'has a seat') await table.socket.emitWithAck('leave', {});
+    eva.close();
+    await eventually(async () =>
+      expect(await ion.get('/api/friends')).toMatchObject({ friends: [{ online: false }] }),
+    );
+    const reply = `/api/invites/${msgId}/reply`;
+    const answer = { accept: true, ...lost };
+    expect(await ion.refused(reply, answer)).toMatch('nu e în joc acum');
+    // The invitation is still open when the inviter is back.
+    await open();
+    expect(await ion.post(reply, answer)).toEqual({ game, tableId: id });
+    for (const caller of [eva, ion]) caller.close();
+  },
+);
 
 test.each([
   // The URL still names the table after the inviter has stood up.
