@@ -108,6 +108,8 @@ export interface Game<G, View, Event, Act extends Action = Action> {
    * so that the game doesn't wait for them.
    */
   setAbsent?(g: G, away: boolean[]): void;
+  /** For games in which all players act at once: returns whether this seat's answer is missing. */
+  isAwaited?(g: G, seat: number): boolean;
   /**
    * A turn is only the countdown to the game's next step, such as the next question or bingo ball,
    * so the table sends no "timeout" event when it ends.

@@ -21,8 +21,10 @@ export interface Human extends Identity {
   absence?: Absence;
   /** How many milliseconds the others have already waited for this player before the match. */
   delayedOthersMs?: number;
-  /** The player's time ran out in the last match, and the player made no move at all. */
-  idle?: boolean;
+  /** The player has sent an action in the current match, even if it was rejected. */
+  hasActed: boolean;
+  /** Number of turns that the player has missed since the last action, also in earlier matches. */
+  missedTurns: number;
 }
 
 export interface Absence {
@@ -44,6 +46,9 @@ export interface Bot {
 export type Seat = Human | Bot | null;
 
 export const isHuman = (seat?: Seat): seat is Human => Boolean(seat && !seat.bot);
+
+/** Returns whether the player seems to have left the screen: two turns in a row were missed. */
+export const isIdle = ({ missedTurns }: Human): boolean => missedTurns >= 2;
 
 /**
  * Returns the human player who paid the stake of a seat, even if a computer player has taken over

@@ -3,7 +3,7 @@ import { now } from '../base/platform.ts';
 import type { Payment } from '../base/task-queue.ts';
 import type { Game, Outcome } from './game.ts';
 import { BOT_NAMES } from './names.ts';
-import type { Human } from './seats.ts';
+import { type Human, isIdle } from './seats.ts';
 import { type Hooks, MatchTable } from './table.ts';
 
 // A minimal game that ends when a player sends the action "end" with an outcome.
@@ -484,7 +484,7 @@ test("computer players don't take seats that are reserved for invited friends", 
   expect(t.phase).toBe('playing');
 });
 
-test('an inactive player keeps the seat for the next match, unless the host forbids it', async () => {
+test('a player who misses two turns in a row loses the seat before the next match, unless the host allows it', async () => {
   const { t, money } = await playing(2);
   const sleep = async () => {
     await pass(30_000);
@@ -494,10 +494,25 @@ test('an inactive player keeps the seat for the next match, unless the host forb
   await sleep();
   await pass(2500);
   expect(t.view()).toMatchObject({ phase: 'playing', round: 2 });
-  t.h.mayKeepSeat = ({ idle }) => !idle;
+  t.h.mayKeepSeat = player => !isIdle(player);
   await sleep();
   expect(t.view().seats).toMatchObject([null, { name: 'b' }]);
   expect(money).toEqual({ a: 800, b: 1200 });
+});
+
+test('a turn of several actions counts as one missed turn', async () => {
+  const { t } = await playing(2, {
+    ...race,
+    auto: g => ({ type: g.ev.length === 0 ? 'draw' : 'run' }),
+    act(g, seat, action, rnd) {
+      if (action.type !== 'draw') return race.act(g, seat, action, rnd);
+      g.ev.push({ t: 'ran', seat });
+      return { ok: true };
+    },
+  });
+  t.h.mayKeepSeat = player => !isIdle(player);
+  await pass(60_000);
+  expect(t.view('a')).toMatchObject({ current: 1, leaves: false });
 });
 
 test.each([

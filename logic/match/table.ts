@@ -25,6 +25,12 @@ import { presence } from './presence.ts';
 import { divide } from './prize.ts';
 import { type Human, type Identity, isHuman, type Seat, stakeholder } from './seats.ts';
 
+/**
+ * Chess players have no time limit for a single turn. One who lost on time after a turn of this
+ * length probably didn't think, but had left the screen, so it counts as two missed turns.
+ */
+const LONG_TURN_MS = 60_000;
+
 export type Phase = 'waiting' | 'playing' | 'result';
 
 export type TableEvent =
@@ -85,6 +91,8 @@ export interface TableView<View> {
   game: View | null;
   current: number;
   result: Result<View> | null;
+  /** Whether the viewer loses the seat before the next match because of missed turns. */
+  leaves: boolean;
 }
 
 /** A row of the table list. */
@@ -159,6 +167,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
    * first.
    */
   resultProlonged = false;
+  private turnStartedAt = 0;
   private closing = false;
   private scheduled?: NextStep;
 
@@ -191,7 +200,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       asked !== undefined && !this.seats[asked] ? asked : this.seats.findIndex(other => !other);
     if (seat < 0) throw new Refusal('Masa este plină.');
 
-    this.seats[seat] = { bot: false, staked: 0, left: false, turnNo: 0, ...player };
+    const fresh = { staked: 0, left: false, turnNo: 0, hasActed: false, missedTurns: 0 };
+    this.seats[seat] = { bot: false, ...fresh, ...player };
     this.emit({ t: 'sit', seat, name: player.name });
     this.waitStart();
     this.changed();
@@ -239,7 +249,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
         return refuse('Acțiune necunoscută.');
       }
       // Any attempted action shows that the player is active.
-      player.idle = false;
+      player.hasActed = true;
+      player.missedTurns = 0;
       if (!isForTurn(player.turnNo, turn)) {
         // A player who presses again after moving is told that it isn't their turn, not that time
         // ran out.
@@ -318,6 +329,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       game: this.g ? this.G.view(this.g, me) : null,
       current: this.phase === 'playing' ? this.G.current(this.g) : -1,
       result: this.phase === 'result' ? this.result : null,
+      leaves: isHuman(own) && !this.h.mayKeepSeat(own),
     };
   }
 
@@ -531,7 +543,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     for (const [seat, player] of [...this.seats.entries()]) {
       if (!isHuman(player)) continue;
       player.staked = 0;
-      player.idle = undefined;
+      player.hasActed = false;
       player.delayedOthersMs = undefined;
       if (await this.h.debit(player, stake).catch(reportAndReturn(false))) {
         player.staked = stake;
@@ -587,6 +599,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   /** Settles the match if it is over; otherwise starts the timer for the current turn. */
   private next(): void {
     this.clear();
+    this.turnStartedAt = this.h.now();
     const outcome = this.G.over(this.g);
     if (outcome) this.serial(() => this.finish(outcome)).catch(logError);
     else this.plan();
@@ -605,7 +618,6 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       this.emit({ t: 'timeout', seat });
       if (player.absence) player.absence.autoPlayed++;
     }
-    if (!player.absence && !this.G.playsItself) player.idle ??= true;
     this.doAct(seat, () => this.G.auto(this.g, seat, this.h.rnd), true);
   }
 
@@ -624,9 +636,11 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   private doAct(seat: number, choose: () => Action, timed: boolean): Reply {
     // A decided match accepts no more actions; it is only waiting for its payouts.
     if (this.phase !== 'playing' || this.G.over(this.g)) return { ok: false };
+    const awaited = timed ? this.awaitedPlayers() : [];
     let reply = this.applyAction(seat, choose);
     if (!reply.ok && !timed) return reply;
     if (!reply.ok) reply = this.applyAction(seat, () => this.G.auto(this.g, seat, this.h.rnd));
+    this.countMissedTurns(awaited);
     this.next();
     if (!reply.ok) return reply;
     // If turns are only countdowns to the next question or bingo ball, a turn ends for all players
@@ -635,6 +649,28 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     else if (timed || this.G.current(this.g) !== seat) this.renewTurnNumbers([this.seats[seat]]);
     this.changed();
     return { ok: true };
+  }
+
+  /** Returns the connected players whose action the game is waiting for. */
+  private awaitedPlayers(): Human[] {
+    const { G, g } = this;
+    const isAwaited = (seat: number) =>
+      G.quietTimeout ? G.isAwaited?.(g, seat) : G.current(g) === seat;
+    return this.seats.filter(isHuman).filter(player => {
+      return !player.absence && isAwaited(this.seats.indexOf(player));
+    });
+  }
+
+  /**
+   * Counts a missed turn for each of these players whose turn has ended. A turn may consist of
+   * several actions, such as drawing and discarding a card.
+   */
+  private countMissedTurns(players: Human[]): void {
+    const awaited = this.awaitedPlayers();
+    const isLong = this.G.ownClocks && this.h.now() - this.turnStartedAt >= LONG_TURN_MS;
+    for (const player of players) {
+      if (!awaited.includes(player)) player.missedTurns += isLong ? 2 : 1;
+    }
   }
 
   /**
@@ -672,7 +708,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
 
   private freeSeat(leaver: Human, seat: number): void {
     // A player who asks to leave isn't idle.
-    leaver.idle = false;
+    leaver.missedTurns = 0;
     this.seats[seat] = null;
     this.callHook(() => this.h.onLeave(leaver, this));
     if (this.humans().length === 0) {

@@ -184,6 +184,8 @@ function finish(g: ArenaMatch): void {
   g.stage = 'end';
 }
 
+const isAwaited = (g: ArenaMatch, seat: number): boolean => g.stage === 'q' && !g.ans[seat];
+
 function answer(g: ArenaMatch, seat: number, action: Action): Reply {
   if (g.stage !== 'q') return refuse('Așteaptă întrebarea următoare.');
   if (g.ans[seat]) return refuse('Ai răspuns deja.');
@@ -193,7 +195,7 @@ function answer(g: ArenaMatch, seat: number, action: Action): Reply {
 
   g.ans[seat] = { choice, at: Math.min(now(), g.qEnd) };
   g.ev.push({ t: 'answered', seat });
-  endEarly(g, other => !g.ans[other]);
+  endEarly(g, other => isAwaited(g, other));
   return { ok: true };
 }
 
@@ -248,6 +250,7 @@ const game: Game<
   minSeats: 2,
   quietTimeout: true,
   setAbsent: miss,
+  isAwaited,
   newGame,
   current: g => (g.result ? -1 : g.caller),
   turnMs: clock.turnMs,

@@ -151,6 +151,9 @@ function open(g: FazanMatch, rnd: Rnd): void {
   g.ev.push({ t: 'round', round: g.round, total: g.total, cat: { ...cat }, letter });
 }
 
+const isAwaited = (g: FazanMatch, seat: number): boolean =>
+  g.stage === 'q' && !g.out[seat] && !g.ans[seat];
+
 function word(g: FazanMatch, seat: number, action: Action): Reply {
   const { cat } = g;
   if (g.result || g.stage !== 'q' || !cat) return refuse('Așteaptă runda următoare.');
@@ -169,7 +172,7 @@ function word(g: FazanMatch, seat: number, action: Action): Reply {
   // the answer.
   g.ans[seat] = { w: text, k };
   g.ev.push({ t: 'answered', seat });
-  endEarly(g, other => !g.out[other] && !g.ans[other]);
+  endEarly(g, other => isAwaited(g, other));
   return { ok: true };
 }
 
@@ -281,6 +284,7 @@ const game: Game<
   minSeats: 2,
   quietTimeout: true,
   setAbsent: miss,
+  isAwaited,
   newGame,
   current: g => (g.stage === 'end' ? -1 : g.caller),
   turnMs: clock.turnMs,

@@ -331,10 +331,30 @@ test.each<[string, number, 'active' | 'other', against: string, seconds: number,
 
 type Portal = ReturnType<typeof open>;
 const nothing = async () => {};
-const refusedWord = async ({ ask }: Portal) => {
-  await pass(5000);
-  const word = ask(ANA, 'act', { action: { type: 'word', word: '7' } });
-  await expect(word).rejects.toThrow('Cuvântul trebuie să înceapă cu');
+const matchTable = ({ space }: Portal): MatchTable =>
+  (space.find!('sh1', ANA) as unknown as { table: MatchTable }).table;
+const refusedWords = async (portal: Portal) => {
+  const table = matchTable(portal);
+  while (table.phase === 'playing') {
+    await portal.ask(ANA, 'act', { action: { type: 'word', word: '7' } }).catch(() => {});
+    await pass(5000);
+  }
+};
+/** Ana plays a single turn; Dan plays to the end. */
+const leavesScreen = async (portal: Portal) => {
+  const table = matchTable(portal);
+  const { G } = table;
+  let anaPlays = true;
+  while (table.phase === 'playing') {
+    for (const [seat, player] of [ANA, DAN].entries()) {
+      const isAwaited = G.isAwaited?.(table.g, seat) ?? G.current(table.g) === seat;
+      if (!isAwaited || (player === ANA && !anaPlays)) continue;
+      const action = G.isAwaited ? { type: 'answer', choice: 0 } : G.bot(table.g, seat, seeded(1));
+      await portal.ask(player, 'act', { action });
+      if (player === ANA) anaPlays = G.current(table.g) === seat && !G.isAwaited;
+    }
+    await pass(1000);
+  }
 };
 const opponentLeaves = async ({ ask }: Portal) => {
   await pass(4000);
@@ -346,7 +366,10 @@ test.each<[string, string, (portal: Portal) => Promise<unknown>, stays: boolean]
   ['an idle player loses the seat', 'arena', nothing, false],
   ['an idle player loses the seat', 'septica', nothing, false],
   ['a player who had nothing to do keeps the seat', 'bingo', nothing, true],
-  ['a player whose only word was rejected keeps the seat', 'fazan', refusedWord, true],
+  ['a player whose words were all rejected keeps the seat', 'fazan', refusedWords, true],
+  ['a player who moved once and left the screen loses the seat', 'septica', leavesScreen, false],
+  ['a player who moved once and left the screen loses the seat', 'sah', leavesScreen, false],
+  ['a player who answered once and left the screen loses the seat', 'arena', leavesScreen, false],
   ['a player who won before answering keeps the seat', 'arena', opponentLeaves, true],
   ['a player who won before answering keeps the seat', 'fazan', opponentLeaves, true],
   ['a player who won before moving keeps the seat', 'sah', opponentLeaves, true],
@@ -356,7 +379,7 @@ test.each<[string, string, (portal: Portal) => Promise<unknown>, stays: boolean]
   portal.sit(DAN);
   await pass(2500);
   await story(portal);
-  const { table } = portal.space.find!('sh1', ANA) as unknown as { table: MatchTable };
+  const table = matchTable(portal);
   while (table.phase === 'playing') await pass(1000);
   while (table.phase === 'result') await pass(1000);
   expect(table.seatOf(ANA) >= 0).toBe(stays);

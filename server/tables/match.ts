@@ -1,5 +1,6 @@
 import { Refusal } from '../../logic/base/error.ts';
 import type { Action, AnyGame } from '../../logic/match/game.ts';
+import { isIdle } from '../../logic/match/seats.ts';
 import type { Hooks } from '../../logic/match/table.ts';
 import { MatchPlace } from './match-place.ts';
 import { openMatchTables } from './match-tables.ts';
@@ -8,7 +9,7 @@ import { agreedToLose, HAS_BEGUN, roundInProgress } from './moving.ts';
 import type { OpenSpace, Room, Space, Visitor } from './space.ts';
 import { openTourneys, type TourneyTable } from './tourney.ts';
 
-const IDLE = 'Te-ai ridicat de la masă: la ultima partidă nu ai făcut nicio mutare.';
+const IDLE = 'Te-ai ridicat de la masă, pentru că nu ai mai jucat.';
 const GAVE_UP = 'Ai lipsit prea mult: partida s-a încheiat fără tine.';
 const STOOD_UP = 'Ai lipsit prea mult și te-ai ridicat de la masă.';
 const PLAYED = 'Cât ai lipsit, s-a jucat pentru tine.';
@@ -40,10 +41,11 @@ export const matchTables =
     const tables = openMatchTables(room, rules, {
       machine,
       seatedAt: player => seatedAt(player),
-      onLeave({ uid, left, absence, idle }, id) {
-        const player = Number(uid);
+      onLeave(seat, id) {
+        const { left, absence } = seat;
+        const player = Number(seat.uid);
         send(player, 'left', { id });
-        if (idle && !left) messages.notify(player, IDLE);
+        if (isIdle(seat) && !left) messages.notify(player, IDLE);
         else if (absence) messages.notify(player, left ? GAVE_UP : STOOD_UP);
       },
     });

@@ -124,8 +124,8 @@ function openTourneyTable(
       // seat.
       const seat = table.seats.map(stakeholder).find(player => player?.uid === uid);
       if (!seat) return 'absent';
-      if (seat.idle === false) return 'played';
-      return seat.idle || seat.absence || seat.left ? 'absent' : 'ready';
+      if (seat.hasActed) return 'played';
+      return seat.missedTurns > 0 || seat.absence || seat.left ? 'absent' : 'ready';
     },
   };
   for (const [seat, { uid, name }] of entrants.entries()) {

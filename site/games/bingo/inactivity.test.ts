@@ -2,22 +2,26 @@ import { expect, test, vi } from 'vitest';
 import { inactivityWatch } from './inactivity.ts';
 import type { BingoState } from './types.ts';
 
-test('bingo: an inactive player loses the seat between two matches, never during one, and is told why', () => {
+test('bingo: a player loses the seat after five matches without input, and is told why', () => {
   vi.useFakeTimers();
   document.body.innerHTML = '<p id="toast" hidden></p>';
   const said = document.getElementById('toast')!;
   const leave = vi.fn();
   const look = inactivityWatch();
-  const hears = (phase: string) => look({ me: 0, phase } as BingoState, leave);
-  vi.advanceTimersByTime(10 * 60_000);
+  let round = 0;
+  const play = (matches: number) => {
+    for (let i = 0; i < matches; i++) {
+      round++;
+      for (const phase of ['playing', 'playing', 'result', 'waiting']) {
+        look({ me: 0, phase, round } as BingoState, leave);
+      }
+    }
+  };
+  play(4);
   dispatchEvent(new Event('pointermove'));
-  vi.advanceTimersByTime(10 * 60_000);
-  hears('waiting');
+  play(4);
   expect(leave).not.toHaveBeenCalled();
-  vi.advanceTimersByTime(10 * 60_000);
-  hears('playing');
-  expect(leave).not.toHaveBeenCalled();
-  hears('waiting');
+  play(1);
   expect(leave).toHaveBeenCalledOnce();
 
   vi.advanceTimersByTime(10 * 3_600_000);

@@ -3,9 +3,9 @@ import type { BingoState } from './types.ts';
 
 /**
  * Bingo needs no input, so a player who left the page open would keep paying for new matches. After
- * this time without mouse, touch or keyboard input they lose their seat.
+ * this many matches without mouse, touch or keyboard input they lose their seat.
  */
-const INACTIVE_MS = 15 * 60_000;
+const UNTOUCHED_MATCHES = 5;
 const WHY = 'Ai lipsit prea mult și te-ai ridicat de la masă.';
 /** The longest delay that `setTimeout` accepts; the message stays until the player returns. */
 const LONGEST_TIMEOUT_MS = 2 ** 31 - 1;
@@ -16,19 +16,25 @@ const READ_MS = 5000;
  * inactive player.
  */
 export function inactivityWatch(): (S: BingoState, leave: () => unknown) => void {
-  let lastInput = Date.now();
+  /** Number of matches that have begun since the last input. */
+  let matches = 0;
+  let lastRound = 0;
   let stoodUp = false;
   for (const sign of ['pointerdown', 'pointermove', 'keydown', 'wheel']) {
     addEventListener(sign, () => {
-      lastInput = Date.now();
+      matches = 0;
       // Shows the reason again, because another message may have replaced it.
       if (stoodUp) toast(WHY, READ_MS);
       stoodUp = false;
     });
   }
-  return ({ me, phase }, leave) => {
-    if (me < 0 || phase !== 'waiting' || Date.now() - lastInput < INACTIVE_MS) return;
-    lastInput = Date.now();
+  return ({ me, phase, round }, leave) => {
+    if (phase === 'playing' && round !== lastRound) {
+      matches++;
+      lastRound = round;
+    }
+    if (me < 0 || phase !== 'waiting' || matches < UNTOUCHED_MATCHES) return;
+    matches = 0;
     stoodUp = true;
     toast(WHY, LONGEST_TIMEOUT_MS);
     leave();

@@ -1,8 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { TableEvent } from '../../../logic/match/table.ts';
-import { VeskProfile } from '../../player/profile.ts';
 import { showCredit } from '../tables/credit.ts';
-import { addMissedEnd, markActive, tableEventHandler } from './events.ts';
+import { addMissedEnd, tableEventHandler } from './events.ts';
 import type { AnyState } from './types.ts';
 
 beforeEach(() => {
@@ -68,19 +67,15 @@ test.each([
   expect(document.getElementById('result')?.hidden).toBe(hidden);
 });
 
-test.each([
-  ['an inactive player is not offered the next match', () => {}, true],
-  ['a player who tried to move is offered the next match', markActive, false],
-])('result after a timeout: %s', (_, does, last) => {
-  vi.spyOn(VeskProfile, 'mode', 'get').mockReturnValue('remote');
-  const S = { ...ended, me: 1, stake: 0 };
-  const handleEvent = tableEventHandler({ state: () => S, play: () => {}, resultDelay: () => 0 });
-  handleEvent({ t: 'start' } as TableEvent, S, null);
-  does();
-  handleEvent({ t: 'timeout', seat: 1 } as TableEvent, S, S);
-  handleEvent({ t: 'end' } as TableEvent, S, S);
-  expect(document.getElementById('result')?.classList.contains('last')).toBe(last);
-});
+test.each([true, false])(
+  'the result offers the next match unless the player loses the seat (%s)',
+  leaves => {
+    const S = { ...ended, me: 1, stake: 0, leaves };
+    const handleEvent = tableEventHandler({ state: () => S, play: () => {}, resultDelay: () => 0 });
+    handleEvent({ t: 'end' } as TableEvent, S, S);
+    expect(document.getElementById('result')?.classList.contains('last')).toBe(leaves);
+  },
+);
 
 test('a player who takes over the seat after a forfeit is not shown a loss', () => {
   const S = { ...ended, me: 1, result: { ...result, reason: 'forfeit' } } as AnyState;

@@ -13,17 +13,6 @@ interface HandlerOptions {
   resultDelay(): number;
 }
 
-/**
- * Whether the player is inactive: true after a timeout without any action in this match, false
- * after an action.
- */
-let inactive: boolean | undefined;
-
-/** Marks the player as active. Even an action that the table rejects counts. */
-export const markActive = (): void => {
-  inactive = false;
-};
-
 /** Adds the `end` event of a match if it was missed because the connection was interrupted. */
 export function addMissedEnd({ id, result, ev }: AnyState, before: AnyState | null): void {
   const ended = before?.id === id && before.phase === 'playing' && result;
@@ -54,10 +43,7 @@ export function tableEventHandler({ state, play, resultDelay }: HandlerOptions) 
       if (now?.phase !== 'result' || (S.me >= 0 && now.me < 0)) return;
       // If all players left one after the other, there is no winner to show.
       if (S.seats.every(seat => !seat)) return;
-      // After a match, the game server removes inactive players from their seats; demo tables
-      // don't.
-      const leaves = inactive === true && VeskProfile.mode === 'remote';
-      play(showResult(S, { sudden: played && delay === 0, leaves }) ? 'win' : 'lose');
+      play(showResult(S, played && delay === 0) ? 'win' : 'lose');
     };
     holdCredit(delay > 0);
     if (delay > 0) setTimeout(open, delay);
@@ -67,7 +53,6 @@ export function tableEventHandler({ state, play, resultDelay }: HandlerOptions) 
   return (event: TableEvent, S: AnyState, before: AnyState | null): void => {
     if (event.t === 'start') {
       match++;
-      inactive = undefined;
       holdCredit(false);
       hideResult();
       if (S.me >= 0) scope.SocialUI?.close();
@@ -81,7 +66,6 @@ export function tableEventHandler({ state, play, resultDelay }: HandlerOptions) 
       toast('Nu ai destul credit pentru miză.', 3500);
       setTimeout(() => scope.VeskHud?.noCredit(), 1200);
     } else if (event.t === 'timeout' && event.seat === S.me) {
-      inactive ??= true;
       toast('Timpul a expirat: s-a jucat automat pentru tine.', 3000);
     }
   };

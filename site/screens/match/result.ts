@@ -69,15 +69,11 @@ export function resultTexts({ result, me, stake }: AnyState) {
   };
 }
 
-interface ResultOptions {
-  /** Whether the result arrives together with the last move; the window then opens with a delay. */
-  sudden: boolean;
-  /** Whether the player loses the seat before the next match. */
-  leaves: boolean;
-}
-
-/** Opens the result window. Returns true if the player won, drew or advances in a tournament. */
-export function showResult(S: AnyState, { sudden, leaves }: ResultOptions): boolean {
+/**
+ * Opens the result window; if the result is `sudden`, because it arrives together with the last
+ * move, with a delay. Returns true if the player won, drew or advances in a tournament.
+ */
+export function showResult(S: AnyState, sudden: boolean): boolean {
   const texts = resultTexts(S);
   if (!texts) return false;
   const { happy } = texts;
@@ -91,7 +87,7 @@ export function showResult(S: AnyState, { sudden, leaves }: ResultOptions): bool
   // continue in the tournament's lobby.
   need('result').classList.toggle('free', S.stake === 0);
   // Only players who keep their seat and can pay the stake join the next match automatically.
-  const last = leaves || VeskProfile.get().credit < S.stake;
+  const last = S.leaves || VeskProfile.get().credit < S.stake;
   need('result').classList.toggle('last', S.me >= 0 && last);
   need('rPrize').classList.toggle('lost', !happy && S.me >= 0);
   setText(need('rTitle'), texts.title);

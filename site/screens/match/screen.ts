@@ -22,7 +22,7 @@ import { ask } from '../tables/question.ts';
 import { tableSounds } from '../tables/sounds.ts';
 import { announceState } from './announce-state.ts';
 import { demoNet } from './demo.ts';
-import { addMissedEnd, markActive, tableEventHandler } from './events.ts';
+import { addMissedEnd, tableEventHandler } from './events.ts';
 import { leaving } from './leaving.ts';
 import { pendingAction } from './pending-action.ts';
 import { openProfileOnClick } from './plates.ts';
@@ -165,7 +165,6 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     mayAct: () => ui.myTurn() && !ui.sending(),
     timeLeft,
     async act(action, turn = S?.turnNo) {
-      markActive();
       const { type }: Action = action;
       const answer = net.act(action, turn);
       // Changing a computer player's level isn't a move, so the player can act without waiting for
