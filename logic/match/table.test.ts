@@ -3,7 +3,7 @@ import { now } from '../base/platform.ts';
 import type { Payment } from '../base/task-queue.ts';
 import type { Game, Outcome } from './game.ts';
 import { BOT_NAMES } from './names.ts';
-import { type Human, isIdle } from './seats.ts';
+import type { Human } from './seats.ts';
 import { type Hooks, MatchTable } from './table.ts';
 
 // A minimal game that ends when a player sends the action "end" with an outcome.
@@ -458,7 +458,7 @@ test.each([
   t.sit(player('a'));
   t.sit(player('b'));
   await pass(2499);
-  t.h.mayKeepSeat = ({ uid }) => uid !== 'b';
+  (t.seats[1] as Human).missedTurns = 2;
   t.reschedule();
   await pass(ms);
   expect(t.view('a')).toMatchObject({ phase: 'waiting', seats: [{ name: 'a' }, null] });
@@ -484,7 +484,7 @@ test("computer players don't take seats that are reserved for invited friends", 
   expect(t.phase).toBe('playing');
 });
 
-test('a player who misses two turns in a row loses the seat before the next match, unless the host allows it', async () => {
+test('a player who misses two turns in a row, even in different matches, loses the seat before the next stake', async () => {
   const { t, money } = await playing(2);
   const sleep = async () => {
     await pass(30_000);
@@ -494,7 +494,6 @@ test('a player who misses two turns in a row loses the seat before the next matc
   await sleep();
   await pass(2500);
   expect(t.view()).toMatchObject({ phase: 'playing', round: 2 });
-  t.h.mayKeepSeat = player => !isIdle(player);
   await sleep();
   expect(t.view().seats).toMatchObject([null, { name: 'b' }]);
   expect(money).toEqual({ a: 800, b: 1200 });
@@ -510,7 +509,6 @@ test('a turn of several actions counts as one missed turn', async () => {
       return { ok: true };
     },
   });
-  t.h.mayKeepSeat = player => !isIdle(player);
   await pass(60_000);
   expect(t.view('a')).toMatchObject({ current: 1, leaves: false });
 });

@@ -23,11 +23,12 @@ import { botName } from './names.ts';
 import { type NextStep, nextStep } from './next-step.ts';
 import { presence } from './presence.ts';
 import { divide } from './prize.ts';
-import { type Human, type Identity, isHuman, type Seat, stakeholder } from './seats.ts';
+import { type Human, type Identity, isHuman, isIdle, type Seat, stakeholder } from './seats.ts';
 
 /**
- * Chess players have no time limit for a single turn. One who lost on time after a turn of this
- * length probably didn't think, but had left the screen, so it counts as two missed turns.
+ * In games with a clock for the whole match, losing on time ends the match after a single missed
+ * turn. A turn of at least this length then counts twice, because the player has probably left the
+ * screen.
  */
 const LONG_TURN_MS = 60_000;
 
@@ -117,11 +118,6 @@ export interface Hooks extends TableHost {
   /** Returns whether a connected player receives updates; false while the connection is stalled. */
   receivesUpdates(seat: Human): boolean;
   /**
-   * Returns whether the player may keep the seat for the next match. Players who are absent for too
-   * long lose it in any case.
-   */
-  mayKeepSeat(seat: Human): boolean;
-  /**
    * Calculates a computer player's action elsewhere, so that a long search doesn't block the table.
    */
   think?(game: AnyGame, g: unknown, seat: number): Promise<Action>;
@@ -138,7 +134,6 @@ const defaults: Hooks = {
   hasQueue: () => false,
   reservedUntil: () => 0,
   receivesUpdates: () => true,
-  mayKeepSeat: () => true,
 };
 
 /**
@@ -329,7 +324,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       game: this.g ? this.G.view(this.g, me) : null,
       current: this.phase === 'playing' ? this.G.current(this.g) : -1,
       result: this.phase === 'result' ? this.result : null,
-      leaves: isHuman(own) && !this.h.mayKeepSeat(own),
+      leaves: isHuman(own) && isIdle(own),
     };
   }
 
@@ -480,7 +475,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   /** Frees the seats of absent and idle players, so that they don't pay for the next match. */
   private freeAbsentSeats(): void {
     this.seats.forEach((seat, i) => {
-      if (!isHuman(seat) || (!this.presence.isLate(seat) && this.h.mayKeepSeat(seat))) return;
+      if (!isHuman(seat) || !(this.presence.isLate(seat) || isIdle(seat))) return;
       this.seats[i] = null;
       // A seat has become free, so the countdown starts again: the running one may be the shorter
       // one for a full table.

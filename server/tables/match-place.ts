@@ -2,7 +2,6 @@ import { whole } from '../../logic/base/input.ts';
 import { now } from '../../logic/base/platform.ts';
 import type { MatchTableConfig } from '../../logic/match/config.ts';
 import type { AnyGame } from '../../logic/match/game.ts';
-import { isIdle } from '../../logic/match/seats.ts';
 import { type Hooks, MatchTable } from '../../logic/match/table.ts';
 import { ARRIVAL_MS, creditTooLow } from './moving.ts';
 import type { Room } from './space.ts';
@@ -52,7 +51,6 @@ export class MatchPlace implements Place<MatchTableConfig> {
       reservedUntil: () =>
         Math.max(this.friendChoice.until, ...[...this.invited.values()].map(({ until }) => until)),
       receivesUpdates: ({ uid }) => !room.missesUpdates(this, Number(uid)),
-      mayKeepSeat: player => !isIdle(player),
     };
     this.rules = rules;
     this.table = new MatchTable(cfg, this.hooks, rules);
