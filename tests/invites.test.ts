@@ -69,11 +69,12 @@ test('invitation during a match: the player leaves the match only if the new tab
   await invite();
   await inviterTable.socket.emitWithAck('leave', {});
   await accept();
-  await page.getByText('a ieșit din joc între timp').waitFor();
+  await page.getByText('nu e în joc acum').waitFor();
   expect(await page.textContent('#tLimits')).toContain('Miză 50');
   expect(await credit()).toBe(1950);
 
-  // An open window must not hide the invitation.
+  // An open window must not hide the next invitation, which can be sent after 20 seconds.
+  await ana.post('/door/clock', { by: 20_000 });
   await page.click('#btnSocial');
   await invite();
   await accept();

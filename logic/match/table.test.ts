@@ -510,7 +510,8 @@ test('a turn of several actions counts as one missed turn', async () => {
     },
   });
   await pass(60_000);
-  expect(t.view('a')).toMatchObject({ current: 1, leaves: false });
+  expect(t.view().current).toBe(1);
+  expect(t.seats[0]).toMatchObject({ missedTurns: 1 });
 });
 
 test.each([

@@ -92,7 +92,7 @@ export interface TableView<View> {
   game: View | null;
   current: number;
   result: Result<View> | null;
-  /** Whether the viewer loses the seat before the next match because of missed turns. */
+  /** Set with the result if the viewer loses the seat because of missed turns. */
   leaves: boolean;
 }
 
@@ -324,7 +324,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       game: this.g ? this.G.view(this.g, me) : null,
       current: this.phase === 'playing' ? this.G.current(this.g) : -1,
       result: this.phase === 'result' ? this.result : null,
-      leaves: isHuman(own) && isIdle(own),
+      leaves: this.phase === 'result' && isHuman(own) && isIdle(own),
     };
   }
 

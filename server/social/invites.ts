@@ -115,7 +115,8 @@ export function inviteCalls(api: Api, services: Services): void {
     lost: object | undefined,
   ): Promise<InviteReply & { waits?: boolean }> {
     const { inviter, game = '', tableId, stands } = invite;
-    // The inviter may just be reloading the page, or using another app on the phone.
+    // An inviter without an open game may just be reloading the page, or using another app on the
+    // phone. But nobody loses a match for an absent inviter.
     const isAway = !live.gameOf(inviter);
     // The inviter counts as present if any open page shows this game, even if a newer page shows
     // another game.
@@ -128,14 +129,13 @@ export function inviteCalls(api: Api, services: Services): void {
     const sits = isThere && tables.seatOf(inviter, game) !== undefined;
     const isWatching = isThere && !sits && canInviteWithoutSeat(services, invite, player);
     const place = where?.tableId ? where : (stands || isWatching) && invite;
-    // Without a table where the friend can join the inviter, an invitation to a table fails if the
-    // inviter is in its game but has no seat there, or if the friend would lose a match by coming.
-    // Otherwise, the friend opens the inviter's game without a table.
-    const hasLeft = !where || (!place && tableId && (lost || (isThere && !sits)));
-    // Nobody loses a match for an absent inviter. The invitation stays open until the inviter is
-    // back or has been away for too long.
-    if (isAway && (lost || hasLeft)) throw new Refusal(INVITER_AWAY, 409);
-    if (hasLeft) return { gone: true };
+    // Without a table to join, an invitation to a table can't be accepted if the inviter is in its
+    // game but has no seat there, or if the friend would lose a match by coming. Otherwise, the
+    // friend opens the inviter's game without a table.
+    const hasNoTable = !place && tableId && (lost || (isThere && !sits));
+    // The invitation stays open, because the inviter may soon be back at the table.
+    if ((isAway && lost) || (isThere && hasNoTable)) throw new Refusal(INVITER_AWAY, 409);
+    if (!where || hasNoTable) return { gone: true };
     if (!place) return { game: where.game, tableId: null };
     const to = { game: place.game ?? '', tableId: place.tableId ?? '' };
     const { name, stake = 0 } = tableAt(services, to, player);

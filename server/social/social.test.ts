@@ -128,11 +128,7 @@ test('an invitation ends with the reply, the end of the friendship, the inviter 
     const said = await ion.refused(`/api/invites/${msgId}/reply`, { accept: true });
     expect(said, how).toBe('Invitația a expirat.');
   }
-  // An invitation ends when the inviter has left the table.
-  const reply = `/api/invites/${await invite()}/reply`;
   await table.socket.emitWithAck('leave', {});
-  expect(await ion.post(reply, { accept: true })).toEqual({ gone: true });
-  expect(await ion.refused(reply, { accept: true })).toBe('Invitația a expirat.');
   expect(page.pushed.filter(([event]) => event === 'inviteReply')).toHaveLength(1);
   for (const caller of [eva, ion]) caller.close();
 });
@@ -226,39 +222,38 @@ test('a friend doesn’t lose a match if the inviter has gone to another game wi
 const match = { quit: true, lost: { id: 'sh2', round: 1 } };
 
 test.each([
-  ['a match', 'watched a table', 'roulette', 'r1', match],
-  ['a match', 'has a seat', 's66', 'x1', match],
+  ['a match', 'without a seat has no game open', 'roulette', 'r1', match],
+  ['a match', 'with a seat has no game open', 's66', 'x1', match],
   // A restart of the server frees all seats.
   ['the invitation', 'has lost the seat', 'navala', 'nv1', {}],
-])(
-  'a friend doesn’t lose %s while an inviter who %s has no game open',
-  async (_, how, game, id, lost) => {
-    const [eva, ion] = [await newClient(portal.url), await newClient(portal.url)];
-    await befriend(eva, ion);
-    const connection = await ion.connect('fructe');
-    const open = async () => {
-      await eva.connect(game);
-      const table = await eva.connect(game, `/${game}`);
-      await table.socket.emitWithAck('sit', { id });
-      return table;
-    };
-    const table = await open();
-    await eva.post(`/api/friends/${ion.id}/invite`, { url: `/games/${game}/?table=${id}` });
-    const { msgId } = await connection.next('invite');
-    if (how !== 'has a seat') await table.socket.emitWithAck('leave', {});
+])('a friend doesn’t lose %s while an inviter %s', async (_, how, game, id, lost) => {
+  const [eva, ion] = [await newClient(portal.url), await newClient(portal.url)];
+  await befriend(eva, ion);
+  const connection = await ion.connect('fructe');
+  const open = async () => {
+    await eva.connect(game);
+    const table = await eva.connect(game, `/${game}`);
+    await table.socket.emitWithAck('sit', { id });
+    return table;
+  };
+  const table = await open();
+  await eva.post(`/api/friends/${ion.id}/invite`, { url: `/games/${game}/?table=${id}` });
+  const { msgId } = await connection.next('invite');
+  if (!how.startsWith('with a seat')) await table.socket.emitWithAck('leave', {});
+  if (how.endsWith('no game open')) {
     eva.close();
     await eventually(async () =>
       expect(await ion.get('/api/friends')).toMatchObject({ friends: [{ online: false }] }),
     );
-    const reply = `/api/invites/${msgId}/reply`;
-    const answer = { accept: true, ...lost };
-    expect(await ion.refused(reply, answer)).toMatch('nu e în joc acum');
-    // The invitation is still open when the inviter is back.
-    await open();
-    expect(await ion.post(reply, answer)).toEqual({ game, tableId: id });
-    for (const caller of [eva, ion]) caller.close();
-  },
-);
+  }
+  const reply = `/api/invites/${msgId}/reply`;
+  const answer = { accept: true, ...lost };
+  expect(await ion.refused(reply, answer)).toMatch('nu e în joc acum');
+  // The invitation is still open when the inviter is back.
+  await open();
+  expect(await ion.post(reply, answer)).toEqual({ game, tableId: id });
+  for (const caller of [eva, ion]) caller.close();
+});
 
 test.each([
   // The URL still names the table after the inviter has stood up.
