@@ -25,8 +25,8 @@ afterAll(async () => {
 });
 
 /** Opens a page as a new player and makes this player and Ana friends. */
-async function visitFriend(address: string) {
-  const friend = await visit(portal.url + address);
+async function visitFriend(address: string, allow?: RegExp) {
+  const friend = await visit(portal.url + address, { allow });
   const me = await friend.page.evaluate(() => ({
     id: VeskProfile.user()!.id,
     token: VeskProfile.connection().token,
@@ -40,7 +40,8 @@ async function visitFriend(address: string) {
 }
 
 test('invitation during a match: the player leaves the match only if the new table has a free seat', async () => {
-  const dan = await visitFriend(TABLE);
+  // The server refuses an invitation whose sender isn't at the table with status 409.
+  const dan = await visitFriend(TABLE, /409/);
   const { page, id } = dan;
   await ana.connect('sah');
   const [inviterTable, others] = [
