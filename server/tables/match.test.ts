@@ -336,7 +336,8 @@ const matchTable = ({ space }: Portal): MatchTable =>
 const refusedWords = async (portal: Portal) => {
   const table = matchTable(portal);
   while (table.phase === 'playing') {
-    await portal.ask(ANA, 'act', { action: { type: 'word', word: '7' } }).catch(() => {});
+    const word = portal.ask(ANA, 'act', { action: { type: 'word', word: '7' } });
+    await expect(word).rejects.toThrow();
     await pass(5000);
   }
 };
