@@ -14,6 +14,7 @@ import type { Reply } from '../../../logic/portal/calls.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { restartAnimation, wait } from '../../base/motion.ts';
+import { followAction } from '../../base/noticed.ts';
 import { rovingFocus } from '../../base/roving-focus.ts';
 import { loadSounds, playSound, soundOn, tableSound } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
@@ -48,6 +49,7 @@ let rounds: BarbutRound[] = [];
 /** Set while the game waits for the player's throw; calling it throws the dice. */
 let throwDice: (() => void) | undefined;
 
+const rollAction = followAction();
 const button = (id: string) => need<HTMLButtonElement>(id);
 const house = houseGame({
   actions: () => VeskProfile.barbut(),
@@ -83,6 +85,7 @@ function refresh(): void {
   if (opens && document.activeElement === document.body) roll.focus({ preventScroll: true });
   roll.classList.toggle('waits', Boolean(throwDice));
   setText(roll, phase === 'done' ? 'DIN NOU' : 'ARUNCĂ');
+  rollAction.changeTo(`${phase} ${house.busy}`);
 }
 
 function status(player: string, casa: string, turn?: 'player' | 'house'): void {
@@ -318,7 +321,10 @@ function wire(): void {
   });
   rulesWindow();
   rovingFocus(need('rack'));
-  gameKeys({ press: () => button('btnRoll').click(), ignoredAfterClick: '#console *' });
+  gameKeys({
+    press: () => rollAction.isNoticed() && button('btnRoll').click(),
+    ignoredAfterClick: '#console *',
+  });
 }
 
 loadSounds([CHEER, ...['chip', 'win'].map(name => `games/poker/assets/snd/${name}.mp3`)]);

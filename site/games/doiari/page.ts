@@ -38,7 +38,7 @@ const markup = `
   <div class="plate" id="winBox"><span class="label">CÂȘTIG</span><b id="win" class="number">0</b></div>
 </div>
 <p id="msg" role="status">Alege pariul și apasă ÎMPARTE.</p>
-<footer class="deeds">
+<footer class="deeds steady">
   ${button('btnHint', 'violet', `${drawing('hand')}Sugestie`, 'hidden')}
   ${button('btnRed', 'danger', 'ROȘU', 'hidden')}
   ${button('btnBlack', 'alt', 'NEGRU', 'hidden')}

@@ -17,7 +17,7 @@ import { anyGrid, showGrid, showLastGrid } from './grid.ts';
 import { openPayTable } from './pay-table.ts';
 import { setAuto, spin } from './spin.ts';
 import { game, totalBet } from './state.ts';
-import { paint } from './view.ts';
+import { paint, startAction } from './view.ts';
 
 const press = (id: string, act: () => unknown): void =>
   need(id).addEventListener('click', () => void act());
@@ -36,7 +36,7 @@ function switchTurbo(): void {
 }
 
 function wireControls(): void {
-  press('btnStart', () => (game.auto ? setAuto(false) : spin()));
+  press('btnStart', () => (game.auto ? setAuto(false) : startAction.isNoticed() && spin()));
   press('btnAuto', () => setAuto(!game.auto));
   press('btnTurbo', switchTurbo);
   press('betDn', () => changeBet(-1));

@@ -1,4 +1,5 @@
 import { need } from '../../base/dom.ts';
+import { followAction } from '../../base/noticed.ts';
 import { setInRound } from '../../base/round.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { showSound } from '../../player/sound-switch.ts';
@@ -13,6 +14,9 @@ function toggle(id: string, on: boolean): void {
   button(id).setAttribute('aria-pressed', String(on));
 }
 
+/** START also ends auto-play; a second press then must not start a spin. */
+export const startAction = followAction();
+
 export function paint(): void {
   const idle = game.phase === 'idle';
   const bets = allowedBets();
@@ -21,6 +25,7 @@ export function paint(): void {
   button('betUp').disabled = !idle || game.auto || game.bet >= (bets.at(-1) ?? 0);
   button('btnStart').disabled = !idle && !game.auto;
   button('btnStart').classList.toggle('auto', game.auto);
+  startAction.changeTo(String(game.auto));
   toggle('btnAuto', game.auto);
   toggle('btnTurbo', game.turbo);
   for (const id of ['btnSound', 'fcGear']) showSound(button(id));

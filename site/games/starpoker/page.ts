@@ -33,7 +33,7 @@ const markup = `
     ${key('betPlus', 'white', '+', 'aria-label="Pariu mai mare"')}
   </div>
   <div class="lamp" id="winBox"><small>CÂȘTIG</small><b id="win" class="number">0</b></div>
-  <div class="deeds">
+  <div class="deeds steady">
     ${key('btnRed', 'red', 'ROȘU', 'hidden')}
     ${key('btnBlack', 'black', 'NEGRU', 'hidden')}
     ${key('btnHalf', 'white', '½ ÎNCASEAZĂ', 'hidden')}

@@ -40,7 +40,7 @@ const markup = `
   ${key('btnHalf2', 'collect', '<b>ÎNCASEAZĂ</b><i>½</i>')}
   ${key('btnBlack', 'alt', '<b>NEGRU</b><i>♠ ♣</i>')}
 </div>
-<footer class="desk">
+<footer class="desk steady">
   <div class="lamp"><small>CREDIT</small><b id="credit2" class="number">0</b></div>
   ${key('betMinus', 'info', '−', 'aria-label="Mai puține monede"')}
   <div class="lamp"><small>PARIU</small><b id="coins" class="number">5</b></div>

@@ -31,10 +31,10 @@ const markup = `
     <button id="betMax" class="button violet" type="button">MAX</button>
   </div>
   <div class="plate" id="winBox"><span class="label">CÂȘTIG</span><b class="number" id="win">0</b></div>
-  <div class="deeds">
+  <div class="deeds steady">
     <button id="btnAuto" class="button alt" type="button">AUTO HOLD</button>
-    <button id="btnHalf" class="button violet" type="button" hidden>½ ÎNCASEAZĂ</button>
     <button id="btnGamble" class="button collect" type="button" hidden><b>DUBLAJ</b><small>ROȘU / NEGRU</small></button>
+    <button id="btnHalf" class="button violet" type="button" hidden>½ ÎNCASEAZĂ</button>
   </div>
   <button id="btnDeal" class="dome" type="button" disabled><span id="dealTxt">DEAL</span></button>
 </footer>

@@ -46,8 +46,8 @@ export const gambleWindow = ({
   <div class="gside">
     <div class="plate"><span class="label">MIZĂ</span><b id="gStake" class="number">0</b></div>
     <div class="plate"><span class="label">CÂȘTIG POSIBIL</span><b id="gNext" class="amount">0</b></div>
-    <p id="gMsg" role="status"></p>
     <button id="gHalf" class="button violet" type="button">ÎNCASEAZĂ ½</button>
     <button id="gCollect" class="button large" type="button">ÎNCASEAZĂ</button>
+    <p id="gMsg" role="status"></p>
   </div>
 </div>`;

@@ -2,7 +2,7 @@ import { byId, isTyping } from '../../base/dom.ts';
 
 interface Keys {
   /** Called for Space and Enter, the keys of the game's main button. */
-  press(): void;
+  press(): unknown;
   /** Called for any other key, in lower case; "undo" stands for Backspace and Ctrl+Z. */
   other?(key: string): void;
   /**

@@ -6,7 +6,7 @@ import { msg } from './message.ts';
 import { spin, startAuto } from './play.ts';
 import { stopAll } from './reels.ts';
 import { S } from './state.ts';
-import { showState } from './view.ts';
+import { showState, startAction } from './view.ts';
 
 // START starts a spin, stops the reels, collects a win or ends auto-play. Holding it down starts
 // auto-play.
@@ -15,7 +15,7 @@ export function startTap(): void {
   if (S.celebrating) return;
   if (S.auto) stopAuto();
   else if (S.phase === 'spinning') stopAll();
-  else if (S.inFS) return;
+  else if (S.inFS || !startAction.isNoticed()) return;
   else if (S.phase === 'showing') collect();
   else void spin();
 }

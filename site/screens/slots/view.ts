@@ -1,11 +1,12 @@
 import { byId, el, need } from '../../base/dom.ts';
+import { followAction } from '../../base/noticed.ts';
 import { setInRound } from '../../base/round.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { showSound } from '../../player/sound-switch.ts';
 import { config } from './config.ts';
 import { showLevel } from './level-plate.ts';
 import { paintMarkers } from './lines.ts';
-import { reels } from './reels.ts';
+import { reels, stoppedByPlayer } from './reels.ts';
 import { bestBet, maxLines } from './stake.ts';
 import { S, totalBet } from './state.ts';
 import { theme } from './theme.ts';
@@ -72,7 +73,23 @@ function startLabel(): string {
   return start || 'START';
 }
 
+/**
+ * After the player has stopped the reels, START is ignored only for this time: long enough for the
+ * end of a double tap, and short enough for fast play.
+ */
+const DOUBLE_TAP_MS = 100;
+
+export const startAction = followAction();
+let spinning = false;
+
+function followStart(): void {
+  const stopped = spinning && S.phase !== 'spinning' && stoppedByPlayer();
+  spinning = S.phase === 'spinning';
+  startAction.changeTo(`${S.phase} ${S.auto}`, stopped ? DOUBLE_TAP_MS : undefined);
+}
+
 function showButtons(): void {
+  followStart();
   const locked = S.phase === 'gamble' || (S.inFS && !S.auto);
   autoButton.classList.toggle('on', S.auto);
   autoButton.disabled = locked;

@@ -25,7 +25,7 @@ ${slotBar()}
 <div id="grid"></div>
 <div id="mults" aria-hidden="true">${theme.crash?.mults.map(mult => `<b>x${mult}</b>`).join('')}</div>
 <button id="fcInfo" class="round" type="button" aria-label="Tabel de câștiguri">?</button>
-<button id="fcGear" class="round" type="button" aria-label="Sunet">${drawing('gear-six')}</button>
+<button id="fcGear" class="round" type="button" aria-label="Sunet">${drawing('volume-2')}</button>
 ${value('betBox', 'MIZĂ', 'betVal')}${step('betDn', 'Miză mai mică', '−')}${step('betUp', 'Miză mai mare', '+')}
 ${value('ptsBox', 'PUNCTE', 'pts')}
 ${value('winBox', 'CÂȘTIG', 'winVal')}

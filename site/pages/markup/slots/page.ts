@@ -27,7 +27,7 @@ ${push('btnDouble', '<span>DUBLAJ</span>', plinkoGamble ? 'CU BILA' : 'ROȘU / N
 ${box('total', 'PARIU TOTAL')}<b id="totalBet" class="number"></b>
 ${box('win', 'CÂȘTIG')}<b id="winVal" class="number">0</b>
 <button id="btnAuto" class="push" type="button">AUTO</button>
-<button id="btnStart" type="button" disabled><span id="startTxt">START</span></button>`;
+<button id="btnStart" type="button" data-quick disabled><span id="startTxt">START</span></button>`;
 
 /** Returns the address of one of the theme's pictures. */
 const address = ({ id }: SlotTheme, picture: string): string =>

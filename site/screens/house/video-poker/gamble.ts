@@ -9,6 +9,9 @@ import { sound } from './sounds.ts';
 // Red-or-black gamble for a whole win. Every right guess climbs one step of a ladder, and the top
 // step is paid at once. Each page draws the ladder and the cards itself.
 
+/** The time in which a guessed card turns over and the player sees it. */
+const CARD_SEEN_MS = 700;
+
 export interface Ladder {
   win: number;
   /** The stake at the bottom of the ladder. */
@@ -85,7 +88,7 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
       if (ok && !top) {
         sound('win');
         machine.say(words.guessed(win));
-        await panel.next?.();
+        await (panel.next ? panel.next() : wait(CARD_SEEN_MS));
         return;
       }
       if (top) await celebrate(rows, credited);

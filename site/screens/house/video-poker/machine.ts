@@ -3,6 +3,7 @@ import type { DrawReply, VideoPokerSession } from '../../../../logic/house/video
 import type { Reply } from '../../../../logic/portal/calls.ts';
 import { byId, need } from '../../../base/dom.ts';
 import { countUp, wait } from '../../../base/motion.ts';
+import { followAction } from '../../../base/noticed.ts';
 import { scope } from '../../../base/scope.ts';
 import { fmt, setText } from '../../../base/text.ts';
 import { VeskProfile } from '../../../player/profile.ts';
@@ -98,6 +99,8 @@ interface MachineOptions {
 }
 
 const PLACES = [0, 1, 2, 3, 4];
+/** Duration of the animation that turns a card face up. */
+const TURN_MS = 220;
 const NONE = [false, false, false, false, false];
 
 /** The game as it is shown on the screen. */
@@ -141,6 +144,7 @@ export function videoPoker(face: MachineOptions) {
   const button = (id: string) => need<HTMLButtonElement>(id);
   let cfg: Opening['cfg'];
   let stake: Stake;
+  const keyAction = followAction();
 
   const house = houseGame({
     actions: () => VeskProfile.vpoker(face.game),
@@ -193,6 +197,7 @@ export function videoPoker(face: MachineOptions) {
     main.disabled = busy;
     main.dataset.phase = phase;
     setText(need('dealTxt'), words.press[phase]);
+    keyAction.changeTo(`${phase} ${busy} ${gamble.isOpen()}`);
     gamble.refresh();
     face.refresh?.();
   }
@@ -222,6 +227,8 @@ export function videoPoker(face: MachineOptions) {
       row.hold(held);
       row.cover(PLACES);
       await row.reveal(hand, PLACES, face.cardMs[0], () => sound('flip'));
+      // The player can exchange cards only when all of them can be seen.
+      await wait(TURN_MS);
       if (value >= 0) pays.mark('maybe', value);
       say(value >= 0 ? words.made(name(value)) : words.choose(hand));
       return reply;
@@ -331,8 +338,11 @@ export function videoPoker(face: MachineOptions) {
     click('btnGamble', gamble.open);
     rulesWindow(face.rulesButton);
     gameKeys({
-      press,
-      other: key => (key >= '1' && key <= '5' ? toggle(Number(key) - 1) : face.key?.(key)),
+      press: () => keyAction.isNoticed() && press(),
+      other(key) {
+        if (key >= '1' && key <= '5') toggle(Number(key) - 1);
+        else if (keyAction.isNoticed()) face.key?.(key);
+      },
       ignoredAfterClick: face.giveWay,
     });
     face.wire?.(opening);
