@@ -9,6 +9,7 @@ import {
   loseReply,
   number,
   openSlots,
+  pressStart,
   SUNS,
   state,
   WOLVES,
@@ -34,7 +35,7 @@ test('free spins: continue after a reload and pay their total win', async () => 
   const { page, close } = await slots.open('dacii');
   const before = (await state(page)).credit;
   slots.chance.next(...drawsFor(dacii, SUNS));
-  await page.click('#btnStart');
+  await pressStart(page);
   await expect.poll(async () => (await state(page)).freeSpins, { timeout: 15_000 }).toBe(10);
   await page.reload();
   await expect.poll(() => page.locator('#mText').textContent()).toContain('Mai ai 10 rotiri');
@@ -44,7 +45,7 @@ test('free spins: continue after a reload and pay their total win', async () => 
   await expect.poll(async () => (await state(page)).phase, { timeout: 50_000 }).toBe('showing');
   await page.click('#bigwin');
   await page.click('#bigwin');
-  await page.click('#btnStart');
+  await pressStart(page);
   await expect.poll(() => number(page, 'credit')).toBe(before - 9 + 18 + 36);
   await close();
 });
@@ -58,14 +59,14 @@ test('Plinko bonus: balls pay the amounts that the server has drawn', async () =
     ...drawsFor(luckydrop, board),
     ...[0, 1, 2].map(bucket => drawFor(weights, bucket)),
   );
-  await page.click('#btnStart');
+  await pressStart(page);
   for (let ball = 0; ball < 3; ball++) await page.locator('#plDrop:enabled').click();
   await page.locator('#plEnd').click();
   await waitForPhase(page, 'showing');
   expect((await state(page)).win).toBe((2 + 5 + 10) * 5);
   await page.locator('#bigwin').click();
   await page.locator('#bigwin').click();
-  await page.click('#btnStart');
+  await pressStart(page);
   await expect.poll(() => number(page, 'credit')).toBe(before - 5 + 85);
   await close();
 });
@@ -75,7 +76,7 @@ test("Plinko gamble: a lost reply doesn't undo the result", async () => {
   const before = (await state(page)).credit;
   const bars = 'bar bar bar stea bar2\nstea bar2 bar3 bar2 stea\nbar2 bar3 stea bar3 bar';
   slots.chance.next(...drawsFor(luckydrop, bars));
-  await page.click('#btnStart');
+  await pressStart(page);
   await waitForPhase(page, 'showing');
   await loseReply(page, '**/gamble');
   slots.chance.next(drawFor(luckydrop.plinkoGamble!.weights, 0));
@@ -102,7 +103,7 @@ test('cascades: their wins are added to the credit at once', async () => {
     ...drawsFor(fruitcrash, rows.join('\n')),
     ...[0, 2, 1].map(i => drawFor(weights, i)),
   );
-  await page.click('#btnStart');
+  await pressStart(page);
   await expect.poll(async () => (await state(page)).win, { timeout: 15_000 }).toBe(3);
   await expect.poll(() => number(page, 'credit')).toBe(before - 5 + 3);
   await page.click('#btnTurbo');

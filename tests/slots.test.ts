@@ -8,6 +8,8 @@ import {
   loseReply,
   number,
   openSlots,
+  pressStart,
+  type State,
   state,
   WOLVES,
   waitForPhase,
@@ -39,7 +41,7 @@ test('slot: START collects a win, DUBLAJ doubles it up to the last step', async 
   const { page, close } = await slots.open('dacii');
   const before = await number(page, 'credit');
   await slots.spin(page, WOLVES, 'showing');
-  await page.click('#btnStart');
+  await pressStart(page);
   await expect.poll(() => number(page, 'credit')).toBe(before + 9);
 
   await slots.spin(page, WOLVES, 'showing');
@@ -76,6 +78,41 @@ test('slot: spinning, ending a celebration, doubling and collecting work with th
   await close();
 });
 
+test('slot: a STOP that comes too late starts no spin', async () => {
+  const { page, close } = await slots.open('dacii');
+  const press = slots.spin(page, LOSS);
+  const phase = await page.evaluate(
+    () =>
+      new Promise(done => {
+        const { VeskGame } = globalThis as never as { VeskGame: { getState(): State } };
+        // Called as soon as the label has changed from START to STOP, and back again.
+        new MutationObserver(() => {
+          if (VeskGame.getState().phase !== 'idle') return;
+          dispatchEvent(new KeyboardEvent('keydown', { code: 'Space', key: ' ' }));
+          done(VeskGame.getState().phase);
+        }).observe(document.querySelector('#startTxt')!, { childList: true });
+      }),
+  );
+  expect(phase).toBe('idle');
+  await press;
+  await close();
+});
+
+test('slot: another press where the gamble was collected starts no spin', async () => {
+  const { page, close } = await slots.open('dacii');
+  const before = await number(page, 'credit');
+  await slots.spin(page, WOLVES, 'showing');
+  await page.click('#btnDouble');
+  await page.waitForTimeout(500);
+  const { x, y, width, height } = (await page.locator('#gCollect').boundingBox())!;
+  for (let presses = 0; presses < 2; presses++) {
+    await page.mouse.click(x + width * 0.8, y + height * 0.8);
+    await page.waitForTimeout(500);
+  }
+  expect(await state(page)).toMatchObject({ phase: 'idle', credit: before + 9 });
+  await close();
+});
+
 test("slot: a lost reply doesn't lose the win", async () => {
   const { page, close } = await slots.open('dacii', { allow: /Failed to load|ERR_/ });
   const before = await number(page, 'credit');
@@ -98,7 +135,7 @@ test('slot: one reel can be held after a loss', async () => {
   const pictures = () =>
     middle.locator('.cell').evaluateAll(cells => cells.map(cell => (cell as HTMLImageElement).src));
   const before = await pictures();
-  await page.click('#btnStart');
+  await pressStart(page);
   await waitForPhase(page);
   expect(await pictures()).toEqual(before);
   await close();
@@ -106,7 +143,7 @@ test('slot: one reel can be held after a loss', async () => {
 
 test('slot in demo mode: a reload keeps the credit and the win', async () => {
   const { page, close } = await slots.open('dacii', { demo: true });
-  await page.click('#btnStart');
+  await pressStart(page);
   await expect
     .poll(async () => (await state(page)).phase, { timeout: 15_000 })
     .not.toBe('spinning');

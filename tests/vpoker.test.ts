@@ -159,7 +159,13 @@ test.each([
   if ((await press(page)) !== 'win') await playToWin(page);
   const credit = await number(page, '#credit');
   const win = await number(page, '#win');
-  await page.click('#btnGamble');
+  // Another press at the same place must not stake the win on a colour.
+  const { x, y, width, height } = (await page.locator('#btnGamble').boundingBox())!;
+  for (let presses = 0; presses < 2; presses++) {
+    await page.mouse.click(x + width / 2, y + height / 2);
+    await page.waitForTimeout(500);
+  }
+  expect(await number(page, '#win')).toBe(win);
   await page.click(`${guess}:enabled`);
   const right = (await phase(page)) === 'win';
   expect(await number(page, '#win')).toBe(right ? 2 * win : 0);

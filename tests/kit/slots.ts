@@ -8,7 +8,7 @@ import { drawsFor, steerable } from './reels.ts';
 
 // Slot machines whose results the test chooses.
 
-interface State {
+export interface State {
   credit: number;
   phase: string;
   win: number;
@@ -26,6 +26,12 @@ export const number = async (page: Page, id: string) =>
 /** Waits until the game has reached a phase, by default the one in which the player can spin. */
 export const waitForPhase = (page: Page, phase = 'idle') =>
   expect.poll(async () => (await state(page)).phase, { timeout: 30_000 }).toBe(phase);
+
+/** Presses START when the player can have noticed what it does now; earlier presses are ignored. */
+export async function pressStart(page: Page): Promise<void> {
+  await page.waitForTimeout(400);
+  await page.click('#btnStart');
+}
 
 /**
  * Loses the reply to the next request at this address, and to its repetition. The server processes
@@ -73,7 +79,7 @@ export async function openSlots() {
     /** Spins the game `dacii` with the given result and waits until it reaches `phase`. */
     async spin(page: Page, picture: string, phase?: string): Promise<void> {
       chance.next(...drawsFor(SLOT_THEMES.dacii, picture));
-      await page.click('#btnStart');
+      await pressStart(page);
       await waitForPhase(page, phase);
     },
   };
