@@ -88,7 +88,7 @@ test('slot: a STOP that comes too late starts no spin', async () => {
         // Called as soon as the label has changed from START to STOP, and back again.
         new MutationObserver(() => {
           if (VeskGame.getState().phase !== 'idle') return;
-          dispatchEvent(new KeyboardEvent('keydown', { code: 'Space', key: ' ' }));
+          document.querySelector<HTMLElement>('#btnStart')!.click();
           done(VeskGame.getState().phase);
         }).observe(document.querySelector('#startTxt')!, { childList: true });
       }),
