@@ -2,12 +2,25 @@
 // because no packages are installed yet on a fresh clone.
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { once } from 'node:events';
+import {
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
+import { connect, createServer } from 'node:net';
 import { constants } from 'node:os';
 import { join } from 'node:path';
 
 const command = process.argv[2];
-process.chdir(import.meta.dirname);
+const parent = process.ppid;
+
+// Without these listeners, a log that can't be written would end this process.
+for (const log of [process.stdout, process.stderr]) log.on('error', () => {});
 
 function stop(sentence) {
   console.error(sentence);
@@ -19,6 +32,13 @@ if (major < 20 || (major === 20 && minor < 19))
   stop(
     `The portal needs Node.js 20.19 or newer. The installed version is ${process.versions.node}.`,
   );
+process.chdir(import.meta.dirname);
+
+const { APP_SERVER, HOST_SITE } = process.env;
+if (APP_SERVER && !(/^https?:\/\//.test(APP_SERVER) && URL.canParse(APP_SERVER)))
+  stop(`APP_SERVER must be an address such as https://games.example, not "${APP_SERVER}".`);
+if (HOST_SITE && !/^[\w.-]+$/.test(HOST_SITE))
+  stop(`HOST_SITE must be a domain such as dremova.example, not "${HOST_SITE}".`);
 
 function run(program, args, failure) {
   const { status, error } = spawnSync(program, args, { stdio: 'inherit', shell: false });
@@ -30,6 +50,34 @@ const mark = (file, text) => {
   writeFileSync(file, text);
 };
 const marked = file => (existsSync(file) ? readFileSync(file, 'utf8') : '');
+
+/**
+ * Waits while another process installs packages or builds in this folder, then locks the folder.
+ * The lock is a local socket, because it ends with the process, even after a crash.
+ */
+async function lockFolder() {
+  const socket = 'dist/.lock';
+  const lock = createServer();
+  for (;;) {
+    try {
+      mkdirSync('dist', { recursive: true });
+      await once(lock.listen(socket), 'listening');
+      return lock;
+    } catch ({ code }) {
+      // Some file systems don't support sockets. Then the folder stays unlocked.
+      if (code !== 'EADDRINUSE') return lock;
+    }
+    // The connection closes when the other process has finished.
+    const fault = await new Promise(done => {
+      connect(socket, () => console.log('Waiting for another installation or build…'))
+        .on('error', done)
+        .on('close', () => done())
+        .resume();
+    });
+    // The other process has crashed and left the file of its socket behind.
+    if (fault?.code === 'ECONNREFUSED') rmSync(socket, { force: true });
+  }
+}
 
 function install(folder = '.') {
   const at = join(folder, 'node_modules/.installed');
@@ -59,7 +107,7 @@ function install(folder = '.') {
  * The build is skipped if it hasn't changed.
  */
 function sources() {
-  const hash = createHash('sha256').update(`${process.env.HOST_SITE}|${process.env.APP_SERVER}`);
+  const hash = createHash('sha256').update(`${HOST_SITE}|${APP_SERVER}`);
   const walk = path => {
     const stat = statSync(path);
     if (stat.isDirectory()) for (const name of readdirSync(path).sort()) walk(join(path, name));
@@ -92,36 +140,44 @@ const TRY_AGAIN = 75;
 const PAUSE_MS = 5000;
 
 /**
- * Starts the server, passes stop signals on to it, and starts it again if it exits with
- * `TRY_AGAIN`.
+ * Starts the server and passes stop signals on to it. Starts it again if it exits with `TRY_AGAIN`,
+ * or if it was killed, for example because the memory was full.
  */
 function serve(args) {
   let server;
+  let stopping = false;
   const start = () => {
-    server = spawn(process.execPath, args, { stdio: 'inherit' });
+    // The server stops when the `ipc` channel closes, so it never outlives this process.
+    server = spawn(process.execPath, args, { stdio: ['inherit', 'inherit', 'inherit', 'ipc'] });
     server.on('exit', (code, signal) => {
       // Passes the exit code on: a service manager restarts the portal only after a failure.
-      if (code !== TRY_AGAIN) process.exit(code ?? 128 + constants.signals[signal]);
+      if (stopping || (code !== TRY_AGAIN && signal !== 'SIGKILL'))
+        process.exit(code ?? 128 + constants.signals[signal]);
       server = undefined;
       setTimeout(start, PAUSE_MS);
     });
   };
-  for (const signal of ['SIGINT', 'SIGTERM']) {
-    process.on(signal, () => (server ? server.kill(signal) : process.exit()));
-  }
+  const end = signal => {
+    if (!server) process.exit();
+    stopping = true;
+    server.kill(signal);
+  };
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, end);
+  // If npm is killed, this process gets no signal, only another parent.
+  if (process.env.npm_lifecycle_event)
+    setInterval(() => process.ppid !== parent && end('SIGTERM'), 1000);
   start();
 }
 
+const lock = await lockFolder();
 install();
+if (command === 'start' || command === 'build' || command === 'test') build();
+lock.close();
 if (command === 'start') {
-  build();
   serve(['dist/server.js']);
 } else if (command === 'dev') {
   serve(['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', 'server/develop.ts']);
-} else if (command === 'build') {
-  build();
 } else if (command === 'test') {
-  build();
   const status = spawnSync(
     process.execPath,
     ['--import', 'tsx', 'tests/run.ts', ...process.argv.slice(3)],
@@ -132,4 +188,4 @@ if (command === 'start') {
   install('art');
   const art = ['--import', 'tsx', 'art/art.ts', ...process.argv.slice(3)];
   run(process.execPath, art, 'Generating the pictures and sounds failed. See the error above.');
-} else stop('Usage: node portal.mjs start|dev|build|test|art');
+} else if (command !== 'build') stop('Usage: node portal.mjs start|dev|build|test|art');

@@ -29,4 +29,4 @@ await launch({
     return vite.close();
   },
 });
-channel.listen(port);
+channel.listen(port, process.env.HOST || '127.0.0.1');

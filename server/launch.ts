@@ -38,6 +38,11 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
     console.error(error);
     if (error instanceof DiskError) process.exit(RESTART_EXIT_CODE);
   });
+  // A log that can't be written must not stop the games either, for example because its disk is full
+  // or the terminal was closed. Once the disk has space again, logging continues.
+  for (const log of [process.stdout, process.stderr]) log.on('error', () => {});
+  // The channel to `portal.mjs` closes when that process ends, even if it was killed.
+  process.on('disconnect', () => process.kill(process.pid, 'SIGTERM'));
   try {
     const portal = PORT
       ? await startPortal({ ...options, port: readPort(PORT) })
@@ -54,7 +59,7 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
         process.exit();
       }
     };
-    process.on('SIGINT', stop).on('SIGTERM', stop);
+    for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
   } catch (error) {
     const fault = explainStartError(options.data, error);
     const known = fault instanceof StartError || fault instanceof DiskError;

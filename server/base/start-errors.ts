@@ -27,7 +27,10 @@ export function explainStartError(folder: string, error: unknown): unknown {
   if (/^(ENOSPC|EDQUOT|SQLITE_FULL|SQLITE_IOERR)/.test(code)) {
     return new DiskError(`Cannot write to the data folder ${folder}: ${message}.`);
   }
-  if (/^(EACCES|EPERM|EROFS|EEXIST|ENOTDIR)$/.test(code) || /^ConnectionFailed/.test(message)) {
+  if (
+    /^(EACCES|EPERM|EROFS|EEXIST|ENOENT|ENOTDIR)$/.test(code) ||
+    /^ConnectionFailed/.test(message)
+  ) {
     return new StartError('data', `Cannot write to the data folder ${folder}: ${message}.`);
   }
   if (code === 'SQLITE_BUSY') {

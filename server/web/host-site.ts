@@ -1,5 +1,5 @@
 /** Domain of the site that embeds the games. */
-const domain = process.env.HOST_SITE || 'dremova.example';
+const domain = (process.env.HOST_SITE || 'dremova.example').toLowerCase();
 
 export const HOST_SITE = `https://${domain}`;
 
