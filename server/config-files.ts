@@ -145,7 +145,7 @@ function applyAnnouncements({ keyValues, live, now }: Services, content: unknown
     return announcement;
   });
   keyValues.write('announcements', all);
-  for (const each of added.reverse()) live.sendAll('announcement', each);
+  for (const each of added) live.sendAll('announcement', each);
 }
 
 /**

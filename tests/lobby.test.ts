@@ -1,3 +1,5 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
@@ -193,6 +195,18 @@ test('lobby: a changed setting locks and unlocks games at once', async () => {
   await press(page, 'OK');
   await door('settings', { unlockAll: true });
   await card.getByText('JOACĂ').waitFor();
+});
+
+test('lobby: announcements added together are shown one after the other', async () => {
+  const page = await openLobby();
+  await page.waitForFunction(() => VeskProfile.io?.connected);
+  const [first, second] = ['Turneu', 'Joc nou'].map(title => ({ title, body: 'Diseară la 20.' }));
+  writeFileSync(join(portal.data, 'announcements.json'), JSON.stringify([first, second]));
+  await title(page).getByText(first.title).waitFor();
+  await press(page, 'OK');
+  await title(page).getByText(second.title).waitFor();
+  await press(page, 'OK');
+  expect(await title(page).count()).toBe(0);
 });
 
 test('lobby: dragging a row scrolls it to the edge of a card and opens no game', async () => {

@@ -2,7 +2,7 @@ import { el, need } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { isWindowOpen } from '../shell/focus.ts';
-import { showAnnouncement } from './announcements.ts';
+import { showAnnouncements } from './announcements.ts';
 import { buildHub } from './category-tiles.ts';
 import { showPlayer } from './credit-and-level.ts';
 import { buildCards } from './game-cards.ts';
@@ -24,8 +24,8 @@ export function followAccount(): void {
     buildHub();
     showPlayer();
   });
-  VeskProfile.on('announcement', announcement => {
-    if (!isWindowOpen()) showAnnouncement(announcement);
+  VeskProfile.on('announcement', () => {
+    if (!isWindowOpen()) showAnnouncements(() => {});
   });
   VeskProfile.on('friendAdded', ({ id, name }) => {
     if (isWindowOpen()) return;

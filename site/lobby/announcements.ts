@@ -1,4 +1,3 @@
-import type { Announcement } from '../../logic/portal/account.ts';
 import { el } from '../base/dom.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { offerBonus } from './bonus.ts';
@@ -8,14 +7,14 @@ import { modal } from './window.ts';
 const paragraph = (text: string): HTMLElement =>
   el('p', {}, ...text.split('\n').flatMap((line, i) => (i ? [el('br'), line] : [line])));
 
-export function showAnnouncement({ id, title, body }: Announcement, next?: () => void): void {
-  VeskProfile.markSeen(id);
-  modal(title, [paragraph(body)], [['OK', '', next]], { close: next ?? true });
-}
-
-/** Shows the unread announcements one after the other, then offers the bonus. */
-export function showAnnouncements(): void {
+/** Shows the unread announcements one after the other, then calls `after`. */
+export function showAnnouncements(after: () => void = offerBonus): void {
   const [first] = VeskProfile.announcements();
-  if (first) showAnnouncement(first, showAnnouncements);
-  else offerBonus();
+  if (!first) {
+    after();
+    return;
+  }
+  const next = () => showAnnouncements(after);
+  VeskProfile.markSeen(first.id);
+  modal(first.title, [paragraph(first.body)], [['OK', '', next]], { close: next });
 }

@@ -70,7 +70,10 @@ function listen(from: AccountSocket): void {
       .catch(() => {});
   });
   from.on('unread', ({ unread }) => raise('unread', { n: unread }));
-  from.on('announcement', announcement => raise('announcement', announcement));
+  from.on('announcement', announcement => {
+    link.announcements = [...link.announcements, announcement];
+    raise('announcement', announcement);
+  });
   from.on('friendAdded', friend => raise('friendAdded', friend));
   from.on('dmSent', sent => raise('dmSent', sent));
   from.on('vpJackpot', won => raise('vpJackpot', won));
