@@ -53,19 +53,25 @@ const marked = file => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 
 /**
  * Waits while another process installs packages or builds in this folder, then locks the folder.
- * The lock is a local socket, because it ends with the process, even after a crash.
+ * Returns a function that releases the lock. The lock is a local socket, because it ends with the
+ * process, even after a crash.
  */
 async function lockFolder() {
   const socket = 'dist/.lock';
-  const lock = createServer();
+  const waiting = [];
+  const lock = createServer(other => waiting.push(other));
+  const release = () => {
+    lock.close();
+    for (const other of waiting) other.destroy();
+  };
   for (;;) {
     try {
       mkdirSync('dist', { recursive: true });
       await once(lock.listen(socket), 'listening');
-      return lock;
+      return release;
     } catch ({ code }) {
       // Some file systems don't support sockets. Then the folder stays unlocked.
-      if (code !== 'EADDRINUSE') return lock;
+      if (code !== 'EADDRINUSE') return release;
     }
     // The connection closes when the other process has finished.
     const fault = await new Promise(done => {
@@ -169,10 +175,10 @@ function serve(args) {
   start();
 }
 
-const lock = await lockFolder();
+const releaseFolder = await lockFolder();
 install();
 if (command === 'start' || command === 'build' || command === 'test') build();
-lock.close();
+releaseFolder();
 if (command === 'start') {
   serve(['dist/server.js']);
 } else if (command === 'dev') {
