@@ -28,15 +28,15 @@ const table = (ground: string): string => `
 <div id="countdown" hidden><b id="cdNum"></b><small>PARIURI</small></div>
 <div id="seats"></div>
 <p id="status" class="plate" role="status" hidden></p>
-<section id="betBar" hidden>
+<section id="betBar" class="steady" hidden>
   <div id="rack" role="group" aria-label="Jetoane"></div>
   <div class="plate"><span class="label">PARIUL TĂU</span><b id="myBet" class="number">0</b></div>
   ${button('bClear', 'alt', `${drawing('trash')}ȘTERGE`)}
-  ${button('bRepeat', 'info', `${drawing('repeat')}REPETĂ`)}
   ${button('bDouble', 'violet', '× 2')}
+  ${button('bRepeat', 'info', `${drawing('repeat')}REPETĂ`)}
   ${button('bDeal', 'large', 'GATA')}
 </section>
-<section id="actions" hidden>
+<section id="actions" class="steady" hidden>
   ${actionButton('aSplit', 'violet', 'ÎMPART', 'SPLIT')}
   ${actionButton('aDouble', 'collect', 'DUBLEZ', 'DOUBLE')}
   ${actionButton('aStand', 'danger', 'STAU', 'STAND')}

@@ -26,6 +26,8 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   let V: View | undefined;
   let announced = false;
   let asking = false;
+  /** The button that gets the keyboard focus when the bar appears. */
+  let first: Action = 'hit';
 
   const close = (): void => {
     bar.hidden = true;
@@ -35,6 +37,8 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   async function act(action: Action): Promise<void> {
     const before = V;
     close();
+    // After a split, a second press of Enter on STAND must not hit the next hand.
+    first = action === 'stand' ? 'stand' : 'hit';
     asking = true;
     const reply = await net.act(action, V?.turnNo);
     asking = false;
@@ -47,7 +51,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   function announce(): void {
     if (announced) return;
     announced = true;
-    enterAt(button('hit'));
+    enterAt(button(first));
     restartAnimation(bar, 'rise');
     tableSound('turn');
     vibrate(50);
@@ -56,7 +60,10 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   function show(): void {
     if (asking) return;
     const opts = V?.opts;
-    if (!opts || V?.phase !== 'playing' || V.turn?.seat !== V.you) return close();
+    if (!opts || V?.phase !== 'playing' || V.turn?.seat !== V.you) {
+      first = 'hit';
+      return close();
+    }
     const poor = opts.bet > VeskProfile.get().credit;
     for (const action of ['split', 'double'] as const) {
       button(action).hidden = !opts[action];
