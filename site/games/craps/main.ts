@@ -157,9 +157,10 @@ function takeDown(keys: string[] | null): void {
   });
 }
 
-function clear(): void {
+function clear({ detail }: MouseEvent): void {
   if (newChips.total > 0) newChips.clear();
-  else takeDown(null);
+  // The second click of a double click was meant for the new chips, not for the bets on the table.
+  else if (detail < 2) takeDown(null);
 }
 
 function repeat(): void {
@@ -360,7 +361,8 @@ function wire(): void {
     const key = spotOf(event);
     if (key) takeBack(key);
   });
-  const click = (id: string, run: () => void) => button(id).addEventListener('click', run);
+  const click = (id: string, run: (event: MouseEvent) => void) =>
+    button(id).addEventListener('click', run);
   click('bUndo', () => newChips.undo());
   click('bClear', clear);
   click('bRepeat', repeat);
