@@ -50,6 +50,31 @@ test('blackjack: a hand is dealt, played and paid, and a reload keeps the bet an
   await close();
 });
 
+test('blackjack: buttons keep their places when others appear or disappear', async () => {
+  const { page, close } = await visit(`${portal.url}/games/blackjack/index.html?table=b3`);
+  const leftOf = async (id: string) => (await page.locator(id).boundingBox())?.x;
+  await page.click('[aria-label="Stai pe locul 1"]');
+  const rack = await leftOf('#rack');
+  expect(await page.isVisible('#bDouble')).toBe(false);
+  await page.click('#rack [aria-label="Pune 500"]');
+  await page.waitForSelector('#bDouble');
+  expect(await leftOf('#rack')).toBe(rack);
+
+  // The options for the next card depend on the cards, so the test shows and hides them itself.
+  const places = await page.evaluate(() => {
+    const [bar, hit, double] = ['actions', 'aHit', 'aDouble'].map(
+      id => document.getElementById(id)!,
+    );
+    bar.hidden = false;
+    return [false, true].map(hidden => {
+      double.hidden = hidden;
+      return hit.getBoundingClientRect().x;
+    });
+  });
+  expect(places[1]).toBe(places[0]);
+  await close();
+});
+
 test.each(['bj21', 'bjlive'])('%s: a player can sit down at a table, bet and leave', async game => {
   const { page, close } = await visit(`${portal.url}/games/${game}/index.html?table=b2`);
   await page.click('[aria-label="Stai pe locul 4"]');
