@@ -1,0 +1,31 @@
+import { expect, test, vi } from 'vitest';
+import { prof } from '../../../player/player.ts';
+import { actionBar } from './actions.ts';
+import type { View } from './net.ts';
+
+test('blackjack: after STAND on the first hand of a split, the focus stays on STAND; the next round starts on HIT', async () => {
+  document.body.innerHTML = `<div id="actions">
+    ${['aSplit', 'aDouble', 'aStand', 'aHit'].map(id => `<button id="${id}"></button>`).join('')}</div>`;
+  prof.credit = 1000;
+  const see = actionBar({ act: async () => ({ ok: true }) });
+  const turn = (hand: number) =>
+    ({
+      ...{ phase: 'playing', you: 0, turn: { seat: 0, hand } },
+      opts: { bet: 50, double: true, split: false },
+    }) as unknown as View;
+  const focused = () => document.activeElement?.id;
+  // Browsers remove the focus from a button that gets hidden.
+  const blur = () => (document.activeElement as HTMLElement).blur();
+  document.dispatchEvent(new Event('keydown'));
+
+  see(turn(0));
+  expect(focused()).toBe('aHit');
+  document.getElementById('aStand')?.click();
+  blur();
+  see(turn(1));
+  await vi.waitFor(() => expect(focused()).toBe('aStand'));
+  blur();
+  see({ phase: 'dealer', you: 0, opts: null } as View);
+  see(turn(0));
+  expect(focused()).toBe('aHit');
+});
