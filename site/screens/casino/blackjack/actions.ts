@@ -1,6 +1,6 @@
 import type { Action } from '../../../../logic/casino/blackjack.ts';
 import { isTyping, need } from '../../../base/dom.ts';
-import { restartAnimation, vibrate } from '../../../base/motion.ts';
+import { restartAnimation, vibrate, wait } from '../../../base/motion.ts';
 import { rovingFocus } from '../../../base/roving-focus.ts';
 import { tableSound } from '../../../base/sound.ts';
 import { VeskProfile } from '../../../player/profile.ts';
@@ -14,6 +14,12 @@ const BUTTONS: Record<Action, string> = {
   hit: 'aHit',
 };
 const KEYS: Record<string, Action> = { h: 'hit', ' ': 'hit', s: 'stand', d: 'double', p: 'split' };
+
+/**
+ * The buttons disappear for at least this long after an action. Without this pause, a double click
+ * on HIT would draw a second card before the first one is visible.
+ */
+const HIDDEN_MS = 120;
 
 /**
  * Shows the buttons for the hand that the player has to play (hit, stand, double, split) and
@@ -40,7 +46,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
     // After a split, a second press of Enter on STAND must not hit the next hand.
     first = action === 'stand' ? 'stand' : 'hit';
     asking = true;
-    const reply = await net.act(action, V?.turnNo);
+    const [reply] = await Promise.all([net.act(action, V?.turnNo), wait(HIDDEN_MS)]);
     asking = false;
     if (!reply.ok && reply.error) showRefusal(reply);
     // After a refusal the hand is still in turn, so the buttons return at once. Otherwise they wait
