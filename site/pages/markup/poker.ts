@@ -66,7 +66,7 @@ const controls = `
       <button id="rPlus" class="round" type="button" aria-label="Mai mult">+</button>
     </div>
   </div>
-  <div class="deeds">
+  <div class="deeds steady">
     ${button('aFold', 'danger', '<b>FOLD</b>')}${actionButton('aCall', '', 'CHECK')}${actionButton('aRaise', 'collect', 'RAISE')}
   </div>
 </div>`;

@@ -8,6 +8,8 @@ import { type Preset, preset, roundBet, setRange, showShare } from './betting.ts
 import type { PokerNet, PokerState } from './net.ts';
 
 const ADVANCE_ACTION_MS = 250;
+/** The presses of a double or triple click follow each other within this time. */
+const DOUBLE_CLICK_MS = 400;
 
 interface ControlOptions {
   act: PokerNet['act'];
@@ -25,6 +27,8 @@ export function turnControls({ act, hand }: ControlOptions) {
   let announced = false;
   /** The total bet that the player is about to raise to. */
   let to = 0;
+  /** When RAISE was last pressed. */
+  let raisePressedAt = 0;
 
   const opts = (): BetOptions | undefined =>
     S?.opts && !('draw' in S.opts) && S.toAct === S.you ? S.opts : undefined;
@@ -114,7 +118,11 @@ export function turnControls({ act, hand }: ControlOptions) {
 
   const pressRaise = (): void => {
     const now = opts();
-    if (!now) return;
+    // The first press opens the raise panel, and another one confirms the amount. A double click
+    // must only open it.
+    const isRepeated = performance.now() - raisePressedAt < DOUBLE_CLICK_MS;
+    raisePressedAt = performance.now();
+    if (!now || isRepeated) return;
     if (panel.hidden && now.minTo < now.maxTo) {
       panel.hidden = false;
       showRaise();
@@ -143,7 +151,7 @@ export function turnControls({ act, hand }: ControlOptions) {
   const KEYS: Record<string, HTMLButtonElement> = { f: fold, c: call, ' ': call, r: raise };
   addEventListener('keydown', event => {
     if (bar.hidden || (isTyping() && document.activeElement !== range)) return;
-    if (event.ctrlKey || event.metaKey || event.altKey) return;
+    if (event.repeat || event.ctrlKey || event.metaKey || event.altKey) return;
     if (event.key === 'Escape') return closePanel();
     const button = KEYS[event.key.toLowerCase()];
     // Keys do nothing while a window covers the buttons (`inert`).
