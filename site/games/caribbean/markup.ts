@@ -16,8 +16,8 @@ const RULES = `
 const spot = (id: string, value: string, name: string, hidden = ''): string =>
   `<div id="${id}" class="spot" ${hidden}><span class="stake"></span><small>${name}</small><b id="${value}">0</b></div>`;
 
-const markup = (name: string, room: string): string => `
-<div class="shoe" data-room="${room}" aria-hidden="true"></div>
+const markup = (name: string, oasis: boolean): string => `
+<div class="shoe" data-room="${oasis ? 'oasis' : 'caribbean'}" aria-hidden="true"></div>
 <section id="pays" class="board" aria-label="RAISE PLĂTEȘTE"></section>
 <svg class="arc" viewBox="0 0 1100 120" aria-hidden="true">
   <path id="arcLine" d="M10 20Q550 128 1090 20" fill="none"/>
@@ -46,7 +46,7 @@ ${spot('spRaise', 'raiseVal', 'RAISE')}
     <button id="betPlus" class="button alt" type="button" aria-label="Ante mai mare" disabled>+</button>
   </div>
   <div class="plate" id="winBox"><span class="label">CÂȘTIG</span><b class="number" id="win">0</b></div>
-  <div class="deeds">
+  <div class="deeds${oasis ? ' steady' : ''}">
     <button id="btnFold" class="button danger" type="button" hidden><b>FOLD</b><small>renunț</small></button>
     <button id="btnSwap" class="button violet" type="button" hidden><b>SCHIMBĂ</b><small id="swapCost">alege cărțile</small></button>
     <button id="btnRaise" class="button" type="button" hidden><b>RAISE</b><small id="raiseCost"></small></button>
@@ -60,7 +60,7 @@ export const studPage = (name: string, variant?: 'oasis') =>
     heading: name,
     logic: ['PokerEngine', 'StudPoker'],
     switches: variant && { STUD_VARIANT: variant },
-    markup: markup(name, variant ?? 'caribbean'),
+    markup: markup(name, variant === 'oasis'),
     script: 'site/games/caribbean/main.ts',
     texts: ['site/screens/cards'],
   });
