@@ -57,6 +57,18 @@ test('Raraz Ivid: a reload keeps the hand, and it is paid once', async () => {
   await close();
 });
 
+test('Raraz Ivid: a second press after betting does not give up the hand', async () => {
+  const { page, close } = await openPage(`${portal.url}/games/trio/index.html`);
+  const bet = page.locator('#btnDeal:enabled');
+  const { x, y, width, height } = (await bet.boundingBox())!;
+  await bet.press('Enter');
+  await page.locator('#btnPlay:enabled').waitFor();
+  await page.keyboard.press('Enter');
+  await page.mouse.click(x + width / 2, y + height / 2);
+  expect(await page.isEnabled('#btnPlay')).toBe(true);
+  await close();
+});
+
 test('Oasis Poker: exchanges the selected cards once, and places payouts only beside winning bets', async () => {
   const { page, close } = await openPage(`${portal.url}/games/oasis/index.html`);
   await page.locator('#btnDeal:enabled').click();

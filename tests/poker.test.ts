@@ -45,7 +45,12 @@ test('poker: a hand survives a reload and a lost connection, and a player withou
   const first = await firstToShow('#actions', ana, dan);
   const second = first === ana ? dan : ana;
   await first.page.reload();
-  await first.page.click('#aRaise');
+  await first.page.waitForSelector('#actions:not([hidden])');
+  // A double click only opens the raise panel.
+  await first.page.locator('#aRaise').evaluate((button: HTMLElement) => {
+    button.click();
+    button.click();
+  });
   await first.page.click('[data-bet="allin"]');
   await second.context.setOffline(true);
   await second.page.waitForSelector('.barLine.urgent');
@@ -87,6 +92,44 @@ test('five-card draw: exchanges exactly the two selected cards', async () => {
   expect(now.map((card, i) => card === held[i])).toEqual([true, false, true, true, false]);
   await Promise.all([ana.close(), dan.close()]);
 }, 90_000);
+
+test.each([
+  ['poker', 1366, 768],
+  ['poker', 844, 390],
+  ['draw', 1366, 768],
+  ['draw', 844, 390],
+  ['pokerlv', 1366, 768],
+  ['pokerlv', 844, 390],
+  ['pokerlive', 1366, 768],
+  ['pokerlive', 844, 390],
+])('%s, %i × %i: each action has its own place', async (game, width, height) => {
+  const { page, close } = await openPage(`${portal.url}/games/${game}/index.html`, {
+    width,
+    height,
+  });
+  await page.waitForSelector('#tables .button');
+  const { covered, before, after } = await page.evaluate(() => {
+    const part = (id: string) => document.getElementById(id)!;
+    const places = (selector: string) =>
+      [...document.querySelectorAll(selector)].map(each => each.getBoundingClientRect());
+    const show = (all: boolean) => {
+      for (const id of ['pre', 'actions', 'seatCtl']) part(id).hidden = false;
+      for (const id of ['aRaise', 'btnAddChips']) part(id).hidden = !all;
+      return JSON.stringify(places('#aFold, #aCall, #lvCall, #btnAway, #btnLeave'));
+    };
+    const before = show(true);
+    const boxes = places('#pre > .button');
+    const covered = places('.deeds > .button').filter(({ left, right, top, bottom }) =>
+      boxes.some(
+        box => box.left < right && left < box.right && box.top < bottom && top < box.bottom,
+      ),
+    );
+    return { covered, before, after: show(false) };
+  });
+  expect(covered).toEqual([]);
+  expect(after).toBe(before);
+  await close();
+});
 
 test('live poker: check and call are separate buttons, and only the possible one is enabled', async () => {
   const [ana, dan] = [await open('pokerlive'), await open('pokerlive')];
