@@ -280,11 +280,12 @@ function wire(): void {
   payList(ante, { title: 'BONUS ANTE', rows: paying(cfg.ante) });
   payList(pp, { title: 'PAIR PLUS', rows: paying(cfg.pp) });
 
+  const isDeciding = () => S.phase === 'decide';
   button('btnDeal').addEventListener('click', async () => {
-    if (S.phase !== 'idle') return settle(false);
+    if (isDeciding()) return settle(false);
     await deal();
     // If the button kept the keyboard focus, a second press on Enter would give up the hand.
-    if (S.phase === 'decide') button('btnDeal').blur();
+    if (isDeciding()) button('btnDeal').blur();
   });
   button('btnPlay').addEventListener('click', () => void settle(true));
   button('spPP').addEventListener('click', () => {
