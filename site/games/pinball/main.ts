@@ -3,6 +3,7 @@ import './pinball.css';
 import { WALLS } from '../../../logic/pinball/field.ts';
 import { DT, launch, pullPlunger, step } from '../../../logic/pinball/physics.ts';
 import { newGame } from '../../../logic/pinball/rules.ts';
+import { guardBackButton } from '../../base/back-button.ts';
 import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/navigation.ts';
 import { retryUntilSuccess } from '../../base/retry.ts';
@@ -124,10 +125,21 @@ press('btnInfo', opens('info'));
 press('infoClose', opens('info', false));
 press('btnHome', () => (running() ? opens('leave')() : goHome()));
 press('leaveClose', opens('leave', false));
-press('leaveGo', goHome);
+press('leaveGo', () => {
+  // The game is given up, so the browser needn't ask again.
+  table.S = null;
+  showPanels();
+  goHome();
+});
 press('btnHap', () => {
   switchVibration();
   showPanels();
+});
+
+guardBackButton(running);
+// Unlike a match on the game server, a pinball game ends with its page, even by reloading it.
+addEventListener('beforeunload', event => {
+  if (running()) event.preventDefault();
 });
 
 ownSoundButton('vq_pinball_snd');

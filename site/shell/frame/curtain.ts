@@ -124,11 +124,13 @@ export async function riseWhenReady(): Promise<void> {
   await reveal();
 }
 
-addEventListener('beforeunload', () => {
+addEventListener('beforeunload', event => {
   const fx = curtain();
   if (external || !fx) return;
   if (!leaving) fx.style.transition = 'none';
   cover(fx);
+  // If the browser asks whether to leave, this runs after the player has decided to stay.
+  setTimeout(() => event.defaultPrevented && uncover());
 });
 addEventListener('pageshow', event => {
   if (event.persisted) uncover();

@@ -1,3 +1,4 @@
+import { askBeforeLeaving } from '../../../base/back-button.ts';
 import { phonePlugin } from '../../../base/bridge.ts';
 import { afterLeavingSeat, goHome } from '../../../base/navigation.ts';
 import { scope } from '../../../base/scope.ts';
@@ -23,8 +24,8 @@ phonePlugin('statusBar')
 
 const app = phonePlugin('app');
 app?.on('back', () => {
-  if (scope.VESK_IN_APP) void afterLeavingSeat(goHome);
-  else app.exit();
+  if (!scope.VESK_IN_APP) app.exit();
+  else if (!askBeforeLeaving()) void afterLeavingSeat(goHome);
 });
 
 function startNotices(): void {

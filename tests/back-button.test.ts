@@ -1,0 +1,76 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser } from './kit/browser.ts';
+import { openPortal } from './kit/portal.ts';
+import { LOBBY, visit } from './kit/visit.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+beforeAll(async () => {
+  // Long time limits, so that a slow browser keeps up.
+  portal = await openPortal({ settings: { blackjack: { betSec: 300 } } });
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+/** Opens a game after the lobby, so that Back leads to the lobby. */
+async function open(game: string, demo = false) {
+  // Leaving a page may interrupt a connection that is being opened, which the browser logs as an
+  // error.
+  const player = await visit(portal.url + LOBBY, { demo, allow: /socket\.io/ });
+  await player.page.goto(`${portal.url}/games/${game}/index.html`);
+  await player.page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
+  return player;
+}
+
+const inLobby = (page: Page) => page.waitForURL(portal.url + LOBBY);
+
+test.each([
+  ['sah', true, undefined],
+  ['blackjack', false, '#rack [aria-label="Pune 50"]'],
+  ['poker', false, '#biOk'],
+])(
+  '%s: Back asks for confirmation while a stake would be lost, and otherwise leaves the page',
+  async (game, demo, stake) => {
+    const { page, close } = await open(game, demo);
+    await page.locator('#lobby .title').first().click();
+    await page.goBack();
+    await inLobby(page);
+
+    await page.goForward();
+    await page.locator('#tables [data-t]').first().click();
+    if (stake) await page.click(stake);
+    await page.locator('html.in-round').waitFor({ state: 'attached' });
+    await page.goBack();
+    await page.locator('#mBtns button').first().click();
+    await page.locator('#modal').waitFor({ state: 'hidden' });
+    await page.goBack();
+    await page.locator('#mBtns button').last().click();
+    await inLobby(page);
+    await close();
+  },
+);
+
+test('pinball: Back and reloading ask for confirmation while a game is running', async () => {
+  const { page, close } = await open('pinball');
+  const questions: string[] = [];
+  page.on('dialog', async dialog => {
+    questions.push(dialog.type());
+    await dialog.dismiss();
+  });
+  await page.click('#btnPlay');
+  await page.locator('#btnLaunch').waitFor();
+  await page.evaluate(() => void setTimeout(() => location.reload()));
+  await expect.poll(() => questions).toEqual(['beforeunload']);
+  await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
+
+  await page.goBack();
+  await page.click('#leaveClose');
+  await page.locator('#btnLaunch').waitFor();
+  await page.goBack();
+  await page.click('#leaveGo');
+  await inLobby(page);
+  expect(questions).toHaveLength(1);
+  await close();
+});
