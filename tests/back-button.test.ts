@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { closeBrowser } from './kit/browser.ts';
+import { closeBrowser, newContext, openPage } from './kit/browser.ts';
+import { HOST, simulateHostSite } from './kit/host-site.ts';
+import { fakePhone } from './kit/phone.ts';
 import { openPortal } from './kit/portal.ts';
 import { LOBBY, visit } from './kit/visit.ts';
 
@@ -72,5 +74,38 @@ test('pinball: Back and reloading ask for confirmation while a game is running',
   await page.click('#leaveGo');
   await inLobby(page);
   expect(questions).toHaveLength(1);
+  await close();
+});
+
+test("host site: Back asks in the game's frame, where the Home button opens the account", async () => {
+  const context = await newContext();
+  await simulateHostSite(context, portal.url);
+  const { page, close } = await openPage(`${HOST}/?dvo_joc=blackjack`, {
+    context,
+    allow: /status of 40\d|WebSocket|socket\.io/,
+  });
+  const game = page.frameLocator('#game');
+  await game.locator('#tables [data-t]').first().click();
+  await game.locator('#rack [aria-label="Pune 50"]').click();
+  await game.locator('html.in-round').waitFor({ state: 'attached' });
+  // Playwright can't wait for a page change that happens only in a frame.
+  await page.evaluate(() => history.back());
+  await game.locator('#mBtns button').first().click();
+  await close();
+});
+
+test("phone app: the phone's back button asks before it ends a pinball game", async () => {
+  const context = await newContext();
+  await fakePhone(context);
+  const { page, close } = await openPage(`${portal.url}/games/pinball/index.html`, { context });
+  await page.click('#btnPlay');
+  await page.locator('#btnLaunch').waitFor();
+  await page.evaluate(() => {
+    const { phoneCalls } = window as unknown as { phoneCalls: unknown[][] };
+    const back = phoneCalls.find(each => each[0] === 'app' && each[2] === 'back');
+    (back![3] as () => void)();
+  });
+  await page.click('#leaveGo');
+  await inLobby(page);
   await close();
 });

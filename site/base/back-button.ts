@@ -1,29 +1,28 @@
-import { need } from './dom.ts';
-
 // While leaving would lose a stake, the browser's Back button must ask the same question as the
-// page's Home button. A page can't stop Back, so it adds a second history entry for itself: the
+// game's Home button. A page can't stop Back, so it adds a second history entry for itself: the
 // first Back only returns to the page's original entry, and the page can still react.
 
-let wouldLose = (): boolean => false;
+interface Guard {
+  /** Whether leaving now would lose something. */
+  wouldLose(): boolean;
+  /** Asks for confirmation and then returns to the lobby, as the Home button does. */
+  home(): void;
+}
+
+let guard: Guard | undefined;
 
 const isOnAddedEntry = (): boolean => history.state?.backStays === true;
 
-/**
- * Clicks the Home button if it would ask for confirmation now. Returns false if nothing would be
- * lost.
- */
+/** Asks for confirmation if leaving would lose something; otherwise returns false. */
 export function askBeforeLeaving(): boolean {
-  const asks = wouldLose();
-  if (asks) need('btnHome').click();
-  return asks;
+  if (!guard?.wouldLose()) return false;
+  guard.home();
+  return true;
 }
 
-/**
- * Lets the browser's Back button ask for confirmation while `asks` returns true. Call it once per
- * page.
- */
-export function guardBackButton(asks: () => boolean): void {
-  wouldLose = asks;
+/** Lets Back ask for confirmation while something would be lost. Call it once per page. */
+export function guardBackButton(wouldLose: Guard['wouldLose'], home: Guard['home']): void {
+  guard = { wouldLose, home };
   let added = isOnAddedEntry();
 
   // Back skips entries that were added without a user action; in Safari, the last action must be
@@ -43,6 +42,6 @@ export function guardBackButton(asks: () => boolean): void {
 
   // Until the next click, another Back would leave the page, so the browser has to ask.
   addEventListener('beforeunload', event => {
-    if (!added && asks()) event.preventDefault();
+    if (!added && wouldLose()) event.preventDefault();
   });
 }

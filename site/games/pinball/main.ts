@@ -123,7 +123,8 @@ press('overAgain', () => void play());
 press('overClose', opens('over', false));
 press('btnInfo', opens('info'));
 press('infoClose', opens('info', false));
-press('btnHome', () => (running() ? opens('leave')() : goHome()));
+const home = () => (running() ? opens('leave')() : goHome());
+press('btnHome', home);
 press('leaveClose', opens('leave', false));
 press('leaveGo', () => {
   // The game is given up, so the browser needn't ask again.
@@ -136,7 +137,7 @@ press('btnHap', () => {
   showPanels();
 });
 
-guardBackButton(running);
+guardBackButton(running, home);
 // Unlike a match on the game server, a pinball game ends with its page, even by reloading it.
 addEventListener('beforeunload', event => {
   if (running()) event.preventDefault();

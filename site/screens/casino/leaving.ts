@@ -1,5 +1,7 @@
+import { guardBackButton } from '../../base/back-button.ts';
 import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/navigation.ts';
+import { isInRound } from '../../base/round.ts';
 import { ask, type Choice } from '../tables/question.ts';
 import { seatLeaver } from '../tables/stand-up.ts';
 import { type CasinoNet, say } from './net.ts';
@@ -58,6 +60,7 @@ export function leaving({ net, at, words, showTables }: Options) {
   const home = (): void => (at()?.seated ? seat.goHome() : goHome());
 
   need('btnHome').addEventListener('click', home);
+  guardBackButton(isInRound, home);
   need('btnLeave').addEventListener('click', () => void seat.standUp());
   on('left', ({ id }) => seat.seatIsFree(id));
   return {

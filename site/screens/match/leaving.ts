@@ -1,5 +1,6 @@
 import type { ShownMatch } from '../../../logic/portal/account.ts';
 import { VeskCatalog } from '../../../logic/portal/catalog.ts';
+import { guardBackButton } from '../../base/back-button.ts';
 import { el, need } from '../../base/dom.ts';
 import { goHome } from '../../base/navigation.ts';
 import { isInRound } from '../../base/round.ts';
@@ -78,10 +79,9 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     if (isInRound()) question(lost => void seat.standUp(undefined, lost));
     else void seat.standUp();
   });
-  need('btnHome').addEventListener('click', () => {
-    if (seated()) seat.goHome();
-    else goHome();
-  });
+  const home = () => (seated() ? seat.goHome() : goHome());
+  need('btnHome').addEventListener('click', home);
+  guardBackButton(isInRound, home);
 
   const confirmLeaving = () =>
     new Promise<ShownMatch | false | undefined>(decide => question(decide, () => decide(false)));

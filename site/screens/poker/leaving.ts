@@ -1,7 +1,9 @@
 import type { ShownMatch } from '../../../logic/portal/account.ts';
 import { lobbyHref } from '../../base/addresses.ts';
+import { guardBackButton } from '../../base/back-button.ts';
 import { need } from '../../base/dom.ts';
 import { openPage } from '../../base/navigation.ts';
+import { isInRound } from '../../base/round.ts';
 import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -85,6 +87,7 @@ export function leaving({ net, state, openList }: LeavingOptions) {
   };
 
   need('btnHome').addEventListener('click', goHome);
+  guardBackButton(isInRound, goHome);
   need('btnLeave').addEventListener('click', () => {
     if (!playing()) return void standUp();
     if (state()?.tour) {

@@ -1,5 +1,4 @@
 import type { ShownMatch } from '../../../logic/portal/account.ts';
-import { guardBackButton } from '../../base/back-button.ts';
 import { isInRound } from '../../base/round.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -74,7 +73,6 @@ export function seatLeaver(options: Options) {
     if (await tryLeave(next, lost)) question(more => void standUp(next, more));
   };
 
-  guardBackButton(isInRound);
   // Reconnecting cancels a departure that waits for the end of the round, so it is requested again.
   options.on('online', online => {
     if (online && waiting) void standUp(nextStep);
