@@ -142,12 +142,13 @@ export function startCleanup({ store, keyValues, now }: Services): { close(): vo
     scannedUpTo = upTo ?? 0;
   }
 
-  const set = (): number => now() - performance.now();
-  let lastSet = set();
+  const clockOffset = (): number => now() - performance.now();
+  let lastOffset = clockOffset();
   let stableAt = performance.now() + CLOCK_CHECK_MS;
   function isClockStable(): boolean {
-    if (Math.abs(set() - lastSet) > CLOCK_JUMP_MS) stableAt = performance.now() + CLOCK_CHECK_MS;
-    lastSet = set();
+    if (Math.abs(clockOffset() - lastOffset) > CLOCK_JUMP_MS)
+      stableAt = performance.now() + CLOCK_CHECK_MS;
+    lastOffset = clockOffset();
     return performance.now() >= stableAt;
   }
 
