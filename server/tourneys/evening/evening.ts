@@ -18,7 +18,7 @@ import { EVENING } from '../registration-desk.ts';
 import type { Results } from '../results.ts';
 import { openSeason } from '../season.ts';
 import { openPlay, type Play } from './play.ts';
-import { standingsOf, tournamentOf } from './view.ts';
+import { standingsOf, tourneyView } from './view.ts';
 
 const PAGE = 'turneu';
 const GAME = 'pokerro';
@@ -132,7 +132,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
     const shown = enabled || current.state === 'run';
     return {
       enabled,
-      current: shown ? tournamentOf(current, rules(), player, services.now()) : undefined,
+      current: shown ? tourneyView(current, rules(), player, services.now()) : undefined,
       recent,
     };
   }

@@ -67,7 +67,7 @@ type Stage = Omit<
 >;
 
 /** Returns the tournament's state as one player sees it. */
-export function tournamentOf(
+export function tourneyView(
   evening: Evening,
   rules: Rules,
   player: number,
