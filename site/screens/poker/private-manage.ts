@@ -34,7 +34,7 @@ const press = (
  * Creates the window of a private table: its guests and, for the owner, the settings. Returns a
  * function that opens it.
  */
-export function manageWindow(request: AskPrivate): (id: string) => Promise<void> {
+export function privateTableWindow(request: AskPrivate): (id: string) => Promise<void> {
   const title = el('h2', { id: 'pvMTitle', class: 'title' }, 'MASA PRIVATĂ');
   const sub = el('p', { id: 'pvMSub' });
   const body = el('div', { id: 'pvMBody', class: 'body scroll' });

@@ -8,7 +8,7 @@ import { VeskProfile } from '../../player/profile.ts';
 import { ask } from '../tables/question.ts';
 import type { BuyTable } from './buy-in.ts';
 import type { PokerNet, PokerRow, PokerState, PrivateRequests } from './net.ts';
-import { invitations, manageWindow } from './private-manage.ts';
+import { invitations, privateTableWindow } from './private-manage.ts';
 import { createWindow } from './private-new.ts';
 
 // Private tables for friends: their cards in the table list, the badge shown at the table, and the
@@ -32,7 +32,7 @@ const NO_SERVER = 'Mesele private merg doar cu cont, pe server (nu în modul dem
 export function privateTables({ net, open, buyIn, drop, openList }: PrivateOptions) {
   const request: AskPrivate = async (name, data) =>
     net.priv ? net.priv(name, data) : { ok: false, error: NO_SERVER };
-  const manage = manageWindow(request);
+  const manage = privateTableWindow(request);
   const create = createWindow(request, async (reply: PrivateRequests['privCreate'][1]) => {
     await open(reply.id);
     const { invited } = reply;
