@@ -1,7 +1,7 @@
 import { RemiEngine } from '../../../logic/rummy/remi.ts';
 import { need } from '../../base/dom.ts';
 import { setText, threeDots } from '../../base/text.ts';
-import { type Turn, usedIn } from '../../screens/match/rummy/turn.ts';
+import { type Turn, usedTiles } from '../../screens/match/rummy/turn.ts';
 import type { RemiState, Variant } from './types.ts';
 
 const { closingDiscard, partition } = RemiEngine;
@@ -62,7 +62,7 @@ export function controls({ variant, form, throwAway, takeBack, close }: TurnActi
         ? 'ARUNCĂ PIESA trimite tura'
         : 'Aranjează piesele pe suport și aruncă o piesă';
     }
-    if (game.took !== null && !usedIn({ chosen, ...turn }).includes(game.took)) {
+    if (game.took !== null && !usedTiles({ chosen, ...turn }).includes(game.took)) {
       return 'Folosește piesa luată (verde) într-o formație';
     }
     if (chosen.length === 1) {

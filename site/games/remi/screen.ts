@@ -16,7 +16,7 @@ import {
   checkChosen,
   newTurn,
   toggle,
-  usedIn,
+  usedTiles,
 } from '../../screens/match/rummy/turn.ts';
 import { closedMelds } from './closed-melds.ts';
 import { composedLine, inOrder, ptsOf } from './composed.ts';
@@ -226,7 +226,7 @@ export function remiScreen(variant: Variant) {
     ownRack.show(
       {
         hand,
-        away: usedIn(turn),
+        away: usedTiles(turn),
         chosen: turn.chosen,
         mustUse: view?.took ?? null,
         takenNow: view?.taken ?? [],

@@ -3,7 +3,7 @@ import { need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { soundOn } from '../../base/sound.ts';
 import { setText } from '../../base/text.ts';
-import { type Turn, usedIn } from '../../screens/match/rummy/turn.ts';
+import { type Turn, usedTiles } from '../../screens/match/rummy/turn.ts';
 import { type R1State, runningHand } from './types.ts';
 
 const { OPEN, PAIRS } = Remi101Engine;
@@ -82,7 +82,7 @@ function whatToDo(S: R1State, turn: Turn, { mayDraw, composing }: May): string {
   if (!composing) return '';
   const { chosen } = turn;
   const staged = turn.melds.length + turn.pairs.length;
-  if (game.took !== null && !usedIn(turn).includes(game.took)) {
+  if (game.took !== null && !usedTiles(turn).includes(game.took)) {
     return 'Folosește piatra luată (verde) într-o formație';
   }
   if (!game.opened[game.turn] && staged === 0) {

@@ -16,7 +16,7 @@ import {
   checkChosen,
   newTurn,
   toggle,
-  usedIn,
+  usedTiles,
 } from '../../screens/match/rummy/turn.ts';
 import { controls } from './controls.ts';
 import { otherPlayers, seatBefore, showOpened } from './people.ts';
@@ -237,11 +237,17 @@ export function remi101Screen() {
     showOpened(need('r1Own'), game?.opened[seat] ?? null);
 
     ownRack.show(
-      { hand, away: usedIn(turn), chosen: turn.chosen, mustUse: game?.took ?? null, takenNow: [] },
+      {
+        hand,
+        away: usedTiles(turn),
+        chosen: turn.chosen,
+        mustUse: game?.took ?? null,
+        takenNow: [],
+      },
       moves.hand,
     );
     const worth = game && S ? evaluateTurn(turn, game, S.me) : undefined;
-    const composed = composing && usedIn(turn).length > 0;
+    const composed = composing && usedTiles(turn).length > 0;
     const line = worth ? composedLine(turn, worth) : '';
     staged.show([...turn.melds.map(order), ...turn.pairs], line, composed);
     need('r1Stage').classList.toggle('short', worth?.mayOpen === false);

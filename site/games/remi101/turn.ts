@@ -1,5 +1,5 @@
 import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
-import { type Turn, usedIn } from '../../screens/match/rummy/turn.ts';
+import { type Turn, usedTiles } from '../../screens/match/rummy/turn.ts';
 import type { R1State } from './types.ts';
 
 const { isWild, meld, OPEN, PAIRS, pair } = Remi101Engine;
@@ -21,7 +21,7 @@ export function evaluateTurn(turn: Turn, game: View, me: number) {
   const pairs = turn.pairs.length;
   // A player left with only the discard wins the hand with it, so fewer points than usual are
   // enough to open.
-  const out = (game.hand?.length ?? 0) - usedIn(turn).length === 1;
+  const out = (game.hand?.length ?? 0) - usedTiles(turn).length === 1;
   const byMelds = turn.melds.length > 0 && (pts >= OPEN || out);
   const byPairs = pairs > 0 && (pairs >= PAIRS || out);
   return { opened, pts, pairs, out, mayOpen: opened !== null || byMelds || byPairs };

@@ -14,7 +14,7 @@ export interface Turn {
 export const newTurn = (): Turn => ({ chosen: [], melds: [], pairs: [], adds: new Map() });
 
 /** Returns the tiles that are no longer on the rack. */
-export const usedIn = ({ melds, pairs, adds }: Turn): number[] =>
+export const usedTiles = ({ melds, pairs, adds }: Turn): number[] =>
   [...melds, ...pairs, ...adds.values()].flat();
 
 export function toggle(turn: Turn, tile: number): void {
@@ -25,7 +25,7 @@ export function toggle(turn: Turn, tile: number): void {
 
 /** Deselects tiles that have left the hand or are already used in this turn. */
 export function checkChosen(turn: Turn, hand: readonly number[]): void {
-  const used = usedIn(turn);
+  const used = usedTiles(turn);
   turn.chosen = turn.chosen.filter(tile => hand.includes(tile) && !used.includes(tile));
 }
 
