@@ -6,7 +6,7 @@ import { prizeCard } from '../../screens/tourney/prizes.ts';
 import { seatOf } from '../../screens/tourney/records.ts';
 import { tablePage } from './addresses.ts';
 import { seatMap } from './seats.ts';
-import { placesOf } from './tables.ts';
+import { playersBySeat } from './tables.ts';
 
 function finalCard(now: Evening): HTMLElement {
   const playing = now.state === 'run' && now.final === true;
@@ -30,7 +30,7 @@ function finalCard(now: Evening): HTMLElement {
           ? 'Au rămas cei mai buni jucători ai serii.'
           : `Se deschide când rămân ${now.seats} jucători în turneu.`,
     ),
-    table && seatMap(placesOf(table)),
+    table && seatMap(playersBySeat(table)),
     table &&
       el(
         'a',

@@ -168,11 +168,11 @@ function startingCards(now: Evening, actions: TableActions): Card[] {
 }
 
 /** Returns all seats of a table, including the free ones that the game server leaves out. */
-export const placesOf = ({ players, seats }: EveningTable): (TourneyPlayer | null)[] =>
+export const playersBySeat = ({ players, seats }: EveningTable): (TourneyPlayer | null)[] =>
   Array.from({ length: Math.max(seats, players.length) }, (_, i) => players[i] ?? null);
 
 function playedCard(table: EveningTable, now: Evening): Card {
-  const players = placesOf(table);
+  const players = playersBySeat(table);
   const seated = occupied(table);
   const final = now.final === true || /final/i.test(table.name);
   const mine = seatOf(table) !== undefined;
