@@ -5,7 +5,7 @@ import { setText } from '../../base/text.ts';
 import { arrive, type Point } from '../../screens/match/rummy/flight.ts';
 import { backView, type Looks, showTile } from '../../screens/match/rummy/tile.ts';
 import { placeOf } from '../../screens/match/seats.ts';
-import { positionAt, SEATS, type Side } from './places.ts';
+import { positionAt, SEAT_PLACES, type Side } from './places.ts';
 import { nameOf, type R1State, runningHand } from './types.ts';
 
 /**
@@ -30,7 +30,7 @@ export const seatBefore = ({ me, seatsN }: R1State): number =>
 
 /** Positions the backs of another player's tiles along their rack. */
 function place(tiles: HTMLElement, side: Side): void {
-  const [a, b, c, d] = SEATS[side].rack;
+  const [a, b, c, d] = SEAT_PLACES[side].rack;
   const count = tiles.childElementCount;
   for (const [i, tile] of [...tiles.children].entries()) {
     const { style } = tile as HTMLElement;
@@ -47,7 +47,7 @@ function place(tiles: HTMLElement, side: Side): void {
 }
 
 function player(side: Side, looks: Looks) {
-  const { ring, plate, badge, discard } = SEATS[side];
+  const { ring, plate, badge, discard } = SEAT_PLACES[side];
   const [x, , wide, high] = ring;
   const name = fitLine(el('b', { 'data-noi18n': true }));
   const nobody = el('b', {}, 'Loc liber');

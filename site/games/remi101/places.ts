@@ -19,7 +19,7 @@ interface SeatPlaces {
   rack: Box;
 }
 
-export const SEATS = data.seats as unknown as Record<Side, SeatPlaces>;
+export const SEAT_PLACES = data.seats as unknown as Record<Side, SeatPlaces>;
 export const RACK = data.rack;
 
 export function positionAt(element: HTMLElement, [x, y, wide, high]: readonly number[]): void {
