@@ -15,7 +15,7 @@ import type { Limiter } from './web/rate-limits.ts';
 const PAGES_PER_BATCH = 20;
 const PAUSE_MS = 50;
 /** Disconnected clients try to reconnect at least this often. */
-const RECONNECT_MS = 8000;
+const RETRY_INTERVAL_MS = 8000;
 
 type Presence = 'came' | 'plays' | 'rests' | 'left';
 
@@ -79,7 +79,7 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
         // this page had no game open before, the server waits for other tabs before it reports that
         // the player has no game open.
         if (games.delete(socket)) rest();
-        else setTimeout(rest, RECONNECT_MS).unref();
+        else setTimeout(rest, RETRY_INTERVAL_MS).unref();
       }
     });
     socket.on('disconnect', () => {

@@ -21,7 +21,7 @@ const NO_RESPONSE = 'Serverul nu răspunde.';
  * How long a request waits for a lost connection to return before the request fails. A longer wait
  * would leave players unsure whether their move counts.
  */
-const RECONNECT_MS = 2500;
+const SEND_WITHIN_MS = 2500;
 const DISCONNECTED = 'Nu ai legătură. Încearcă din nou când revine.';
 /** Shown after reconnecting, until the table's state has been read again. */
 const RECONNECTING = 'Se reconectează…';
@@ -128,7 +128,7 @@ export function openConnection<Events extends TableEvents<unknown>>(
   const reconnectsSoon = () =>
     new Promise<boolean>(done => {
       waitingRequests.add(done);
-      setTimeout(() => waitingRequests.delete(done) && done(false), RECONNECT_MS);
+      setTimeout(() => waitingRequests.delete(done) && done(false), SEND_WITHIN_MS);
     });
 
   // Connects only when the game is visible (phones may have to be rotated first), because connected
@@ -208,7 +208,7 @@ export function openConnection<Events extends TableEvents<unknown>>(
         toast(DISCONNECTED, 3000);
       };
       connection.send(request, data);
-      opened.then(socket => setTimeout(drop, RECONNECT_MS, socket)).catch(() => {});
+      opened.then(socket => setTimeout(drop, SEND_WITHIN_MS, socket)).catch(() => {});
     },
   };
   return connection;
