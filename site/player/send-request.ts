@@ -44,8 +44,8 @@ export async function sendRequest(
     return { ok, status, data };
   };
   try {
-    return await ask().catch(async lost => {
-      if (!link.once || limit.signal.aborted) throw lost;
+    return await ask().catch(async error => {
+      if (!link.once || limit.signal.aborted) throw error;
       await wait(RETRY_MS);
       return ask();
     });

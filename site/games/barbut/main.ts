@@ -276,10 +276,10 @@ function showSettings(): void {
   );
 }
 
-function resume({ session, cfg: settings }: Opening, lost: boolean): void {
+function resume({ session, cfg: settings }: Opening, replyLost: boolean): void {
   const { hist, wins, losses, last } = session;
   // If the server played the round but its reply was lost, the result is shown now.
-  const missed = lost && JSON.stringify(hist) !== JSON.stringify(rounds) ? last : null;
+  const missed = replyLost && JSON.stringify(hist) !== JSON.stringify(rounds) ? last : null;
   if (!cfg) {
     cfg = settings;
     showSettings();

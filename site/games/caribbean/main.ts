@@ -241,7 +241,7 @@ function moveChips(how: StudResult['outcome']): void {
 }
 
 /** Shows the state read from the server: an open hand, the last result or an empty table. */
-function resume({ session, cfg: settings }: Opening, lost: boolean): void {
+function resume({ session, cfg: settings }: Opening, replyLost: boolean): void {
   cfg = settings;
   bets ??= betChoice(`veskora_${id}_bet`, cfg.bets);
   table ??= payList(need('pays'), {
@@ -257,7 +257,7 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   const open = phase === 'decide' && player !== null;
   const last = open ? null : session.last;
   // If the hand has ended but the reply with its result was lost, the result is shown now.
-  const missed = lost && S.phase === 'decide' && last;
+  const missed = replyLost && S.phase === 'decide' && last;
   const shown = { player: last?.player ?? null, dealer: last?.dealer ?? null, dealerUp: null };
   patch(S, { phase, ante, swapped, last, fresh: [], cost: 0, chosen: new Set(), ...shown });
   if (open) {

@@ -310,7 +310,7 @@ function showHistory(): void {
   need('hist').replaceChildren(...(rows.length ? rows : [el('em', {}, 'încă nicio aruncare')]));
 }
 
-function resume({ session, cfg: settings }: Opening, lost: boolean): void {
+function resume({ session, cfg: settings }: Opening, replyLost: boolean): void {
   if (!cfg) {
     cfg = settings;
     const { minBet, maxSpot, maxTotal, maxOdds } = cfg;
@@ -324,7 +324,7 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
     rack.setChips(offered, offered.includes(stored) ? stored : (offered[1] ?? offered[0] ?? 0));
   }
   const { last } = session;
-  if (lost && unconfirmed && last && `${session.hist}` !== `${hist}`)
+  if (replyLost && unconfirmed && last && `${session.hist}` !== `${hist}`)
     showMissedThrow(unconfirmed, last);
   ({ point, hist } = session);
   table = { ...session.bets };

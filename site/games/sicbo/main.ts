@@ -216,9 +216,9 @@ function showHistory(): void {
   need('hist').replaceChildren(...(rows.length ? rows : [el('em', {}, 'încă nicio aruncare')]));
 }
 
-function resume({ session, cfg: settings }: Opening, lost: boolean): void {
+function resume({ session, cfg: settings }: Opening, replyLost: boolean): void {
   // Whether a throw was made whose reply was lost because of a network error.
-  const missed = lost && `${session.hist}` !== `${hist}`;
+  const missed = replyLost && `${session.hist}` !== `${hist}`;
   if (!cfg) {
     cfg = settings;
     need('board').append(

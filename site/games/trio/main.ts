@@ -229,7 +229,7 @@ function showResult(last: TrioResult): void {
 }
 
 /** Shows the present state of the game: an open hand, the last one, or an empty table. */
-function resume({ session, cfg: settings }: Opening, lost: boolean): void {
+function resume({ session, cfg: settings }: Opening, replyLost: boolean): void {
   cfg = settings;
   if (!bets) {
     bets = betChoice('veskora_trio_bet', cfg.bets);
@@ -250,7 +250,7 @@ function resume({ session, cfg: settings }: Opening, lost: boolean): void {
   const open = phase === 'decide' && player !== null;
   const last = open ? null : session.last;
   // If the reply that ended the hand was lost because of a network error, its result is shown now.
-  const missed = lost && S.phase === 'decide' && last;
+  const missed = replyLost && S.phase === 'decide' && last;
   patch(S, { phase, ante, pp, advice, last, dealer: last?.dealer ?? null });
   S.player = open ? player : (last?.player ?? null);
   if (open) {

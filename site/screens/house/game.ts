@@ -24,10 +24,10 @@ interface Screen<Game extends Actions> {
   actions(): Game;
   /**
    * Draws the state of the game: at the start, and again if the shown state may be outdated. Keeps
-   * what the player has chosen meanwhile, if it is still valid. `lost` means that the reply to an
-   * action never arrived, so the result of that action still has to be announced.
+   * what the player has chosen meanwhile, if it is still valid. `replyLost` means that the reply to
+   * an action never arrived, so the result of that action still has to be announced.
    */
-  resume(opening: Opening<Game>, lost: boolean): void;
+  resume(opening: Opening<Game>, replyLost: boolean): void;
   /** Connects buttons and keys to their actions; called once, after the first `resume`. */
   wire(opening: Opening<Game>): void;
   /** Updates buttons and figures; also called when the player's credit or level changes. */
@@ -120,12 +120,12 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
     busy = true;
     setInRound(true);
     screen.refresh();
-    const lost = outdated;
+    const wasOutdated = outdated;
     try {
       // The player chose this action while the shown state was outdated. It is dropped, and only
       // the state is read.
-      const played = await (lost ? readAgain() : action(game));
-      if (!lost) replyLost = false;
+      const played = await (wasOutdated ? readAgain() : action(game));
+      if (!wasOutdated) replyLost = false;
       if (played?.levelUp) {
         const { level, bonus } = played.levelUp;
         toast(`NIVEL ${level}! +${fmt(bonus)} credite`, 3500);
@@ -135,8 +135,8 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
       toast(message || fallbackError, refusedMs);
       if (code === 'credit') scope.VeskHud?.noCredit();
       outdated ||= OUTDATED_CODES.includes(code);
-      replyLost ||= !lost && NO_REPLY_CODES.includes(code);
-      if (outdated && !lost) await readAgain().catch(retryReading);
+      replyLost ||= !wasOutdated && NO_REPLY_CODES.includes(code);
+      if (outdated && !wasOutdated) await readAgain().catch(retryReading);
     }
     busy = false;
     setInRound(false);

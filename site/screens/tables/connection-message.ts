@@ -6,10 +6,10 @@ const SHORT_MS = 1500;
 
 /** Shows a message while the page is disconnected from the game server. */
 export function watchConnection(on: Emitter<{ online: boolean }>['on']): void {
-  let lost: ReturnType<typeof setTimeout> | undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
   on('online', online => {
-    clearTimeout(lost);
+    clearTimeout(timer);
     if (online) showBarMessage('line');
-    else lost = setTimeout(showBarMessage, SHORT_MS, 'line', 'Se reconectează…');
+    else timer = setTimeout(showBarMessage, SHORT_MS, 'line', 'Se reconectează…');
   });
 }

@@ -92,7 +92,7 @@ export function openConnection<Events extends TableEvents<unknown>>(
   const receive = messageQueue();
   const { base, token } = VeskProfile.connection();
   let followed: TableId | undefined;
-  let lost = false;
+  let disconnected = false;
   /**
    * Whether a move got no reply. No other move is sent until the table's state shows whether that
    * move counted.
@@ -107,7 +107,7 @@ export function openConnection<Events extends TableEvents<unknown>>(
     const answer = await connection.ask<{ state: unknown }>('watch', { id });
     // Ignore the reply if the connection was lost again, because reconnecting reads the table anew,
     // or if the player has moved to another table.
-    if (lost || followed !== id) return;
+    if (disconnected || followed !== id) return;
     if (answer.ok) return raise('state', answer.state);
     if (answer.error === silent) return watchAgain(id);
     followed = undefined;
@@ -121,7 +121,7 @@ export function openConnection<Events extends TableEvents<unknown>>(
   function checkTable(): void {
     if (followed === undefined) return;
     unconfirmed = true;
-    if (!lost) void watchAgain(followed);
+    if (!disconnected) void watchAgain(followed);
   }
 
   /** Resolves to true if the connection returns within a short time. */
@@ -146,7 +146,7 @@ export function openConnection<Events extends TableEvents<unknown>>(
       });
     }
     socket.on('connect', () => {
-      lost = false;
+      disconnected = false;
       raise('online', true);
       if (followed !== undefined) void watchAgain(followed);
       // Waiting requests are sent after `watch`, because chat messages are only accepted for a
@@ -156,7 +156,7 @@ export function openConnection<Events extends TableEvents<unknown>>(
     });
     socket.on('connect_error', () => raise('online', false));
     socket.on('disconnect', () => {
-      lost = true;
+      disconnected = true;
       raise('online', false);
     });
     return socket;
@@ -165,10 +165,10 @@ export function openConnection<Events extends TableEvents<unknown>>(
     ...events,
     ask<T>(request: string, data: object & { id?: TableId } = {}) {
       if (request === 'watch') followed = data.id;
-      const failed = () => ({ ok: false as const, error: lost ? DISCONNECTED : silent });
+      const failed = () => ({ ok: false as const, error: disconnected ? DISCONNECTED : silent });
       const moves = MOVES.has(request);
       if (moves && unconfirmed)
-        return Promise.resolve({ ok: false, error: lost ? DISCONNECTED : RECONNECTING });
+        return Promise.resolve({ ok: false, error: disconnected ? DISCONNECTED : RECONNECTING });
       const end = Date.now() + ANSWER_MS;
       const named = READING.has(request) ? data : { ...data, call: newRequestId() };
       return new Promise<Answer<T>>(done => {
@@ -187,7 +187,7 @@ export function openConnection<Events extends TableEvents<unknown>>(
         opened
           .then(async socket => {
             // A move that couldn't be sent in time must not be played after reconnecting.
-            if (lost && !(await reconnectsSoon())) {
+            if (disconnected && !(await reconnectsSoon())) {
               clearTimeout(late);
               return done(failed());
             }

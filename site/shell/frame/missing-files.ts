@@ -49,7 +49,7 @@ function retryPicture(picture: HTMLImageElement): void {
 }
 
 export function watchFiles(): void {
-  let lost = false;
+  let hasFailed = false;
   const handleError = ({ target }: Event) => {
     if (target instanceof HTMLImageElement) retryPicture(target);
     const ofPage =
@@ -57,8 +57,8 @@ export function watchFiles(): void {
       (target instanceof HTMLLinkElement && target.rel === 'stylesheet' && isOurs(target.href));
     // Once the page's modules run (the first of them sets `VESK_TEXTS`), the page works without the
     // files that load later.
-    if (!ofPage || lost || scope.VESK_TEXTS) return;
-    lost = true;
+    if (!ofPage || hasFailed || scope.VESK_TEXTS) return;
+    hasFailed = true;
     const times = Number(tab.read(RELOADS_KEY) ?? 0) + 1;
     if (times > TRIES) return;
     tab.write(RELOADS_KEY, String(times));
@@ -66,5 +66,5 @@ export function watchFiles(): void {
     if (tab.read(RELOADS_KEY)) setTimeout(reloadPage, PAUSE_MS);
   };
   addEventListener('error', handleError, true);
-  addEventListener('load', () => lost || tab.remove(RELOADS_KEY));
+  addEventListener('load', () => hasFailed || tab.remove(RELOADS_KEY));
 }
