@@ -130,11 +130,11 @@ function target(at: number, die: number): number | undefined {
 }
 
 function victimsAt(s: Position, seat: number, to: number): Victim[] {
-  const spot = abs(s.col[seat], to);
-  if (spot < 0) return [];
+  const trackCell = abs(s.col[seat], to);
+  if (trackCell < 0) return [];
   return s.pcs.flatMap((pieces, other) =>
     pieces.flatMap((at, piece) =>
-      other !== seat && abs(s.col[other], at) === spot ? { seat: other, piece } : [],
+      other !== seat && abs(s.col[other], at) === trackCell ? { seat: other, piece } : [],
     ),
   );
 }

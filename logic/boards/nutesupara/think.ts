@@ -5,19 +5,19 @@ import { abs, type Move, moves, type Position, START, TRACK } from './board.ts';
  * Rates the danger on a track cell: counts the opposing pieces that could hit a piece there with
  * their next roll. Pieces still in their base count half.
  */
-function threatsAt(s: Position, seat: number, spot: number): number {
-  if (spot < 0) return 0;
+function threatsAt(s: Position, seat: number, trackCell: number): number {
+  if (trackCell < 0) return 0;
   let sum = 0;
   for (const [other, pieces] of s.pcs.entries()) {
     if (other === seat) continue;
     const colour = s.col[other];
     for (const at of pieces) {
       if (at < 0) {
-        if (spot === START[colour]) sum += 0.5;
+        if (trackCell === START[colour]) sum += 0.5;
         continue;
       }
       if (at >= TRACK) continue;
-      const away = (spot - abs(colour, at) + TRACK) % TRACK;
+      const away = (trackCell - abs(colour, at) + TRACK) % TRACK;
       // A piece that turns into its home column before this cell can't reach it.
       if (away >= 1 && away <= 6 && at + away < TRACK) sum++;
     }

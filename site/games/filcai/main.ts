@@ -4,7 +4,7 @@ import { FilcaiEngine } from '../../../logic/cards/filcai.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
 import { SOUNDS } from '../../screens/match/tricks/sounds.ts';
-import { spot } from './places.ts';
+import { seatPoint } from './places.ts';
 import { eventText, filcaiScreen } from './screen.ts';
 
 void VeskProfile.ready().then(() => {
@@ -20,7 +20,7 @@ void VeskProfile.ready().then(() => {
     lobbyLine: ({ points }) =>
       points === 1 ? '2 contra 2 · o rundă' : `2 contra 2 · până la ${points || 5} puncte`,
     bubbleAt(seat, S) {
-      const { x, y } = spot(seat, S);
+      const { x, y } = seatPoint(seat, S);
       return [x + 150, y - 60];
     },
     sounds: SOUNDS,

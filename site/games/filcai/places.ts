@@ -15,5 +15,5 @@ const PLACES = [
 
 type Viewed = Pick<FilcaiState, 'me' | 'seatsN'>;
 
-export const spot = (seat: number, S: Viewed): Point => PLACES[placeOf(seat, S)];
+export const seatPoint = (seat: number, S: Viewed): Point => PLACES[placeOf(seat, S)];
 export const reach = (seat: number, S: Viewed): number => PLACES[placeOf(seat, S)].reach;

@@ -9,7 +9,7 @@ import type { Ui } from '../../screens/match/types.ts';
 import type { Plate } from '../../screens/tables/plate.ts';
 import { FilcaiCards } from './cards.ts';
 import { roundPanel, scorePanel, scoreSheet } from './panels.ts';
-import { reach, spot } from './places.ts';
+import { reach, seatPoint } from './places.ts';
 import { ownTeam, teams } from './teams.ts';
 import type { FilcaiState, FilcaiTableEvent } from './types.ts';
 
@@ -70,7 +70,7 @@ export function filcaiScreen() {
 
   const { render, tick } = trickScreen<FilcaiState, FilcaiTableEvent>({
     middle: { x: 960, y: 436 },
-    spot,
+    seatPoint,
     reach,
     card: code => markup(FilcaiCards.el(code)),
     step: 150,

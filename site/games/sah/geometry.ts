@@ -3,7 +3,7 @@ export const SQ = 105;
 export const PAD = 40;
 
 /** Returns a square's row and column on the screen. `white`: White is at the bottom. */
-export function spot(square: number, white: boolean): { row: number; col: number } {
+export function rowAndColumn(square: number, white: boolean): { row: number; col: number } {
   const row = square >> 3;
   const col = square % 8;
   return white ? { row, col } : { row: 7 - row, col: 7 - col };
@@ -42,7 +42,7 @@ export function pressedSquare(
 
 /** Returns the square under the foot of a piece that has been dragged by `moved`. */
 export function footSquare(from: number, moved: Point, white: boolean): number {
-  const { row, col } = spot(from, white);
+  const { row, col } = rowAndColumn(from, white);
   const x = PAD + (col + 0.5) * SQ + moved.x;
   const y = PAD + (row + 0.84) * SQ + moved.y;
   return squareAt({ x, y }, white);

@@ -9,7 +9,7 @@ import { pieceLayer } from '../../screens/match/pieces.ts';
 import type { RunTask } from '../../screens/match/task-worker.ts';
 import { turnTime } from '../../screens/match/turn.ts';
 import { showEvent } from './events.ts';
-import { PAD, pressedSquare, SQ, spot } from './geometry.ts';
+import { PAD, pressedSquare, rowAndColumn, SQ } from './geometry.ts';
 import { levelPicker } from './level.ts';
 import { moveList } from './move-list.ts';
 import { SahPieces } from './pieces.ts';
@@ -56,7 +56,7 @@ export function chessScreen(think: RunTask<ChessTasks>) {
       piece.innerHTML = SahPieces.svg(letter);
     },
     at(square) {
-      const { row, col } = spot(square, white());
+      const { row, col } = rowAndColumn(square, white());
       const x = PAD + (col + 0.5) * SQ - WIDE / 2;
       return { x, y: PAD + (row + 1) * SQ - 1 - TALL, z: 10 + row };
     },

@@ -3,7 +3,7 @@ import type { ChessMove } from '../../../logic/boards/sah/rules.ts';
 import { SahEngine } from '../../../logic/boards/sah.ts';
 import { el, need } from '../../base/dom.ts';
 import { rovingFocus } from '../../base/roving-focus.ts';
-import { PAD, SQ, spot } from './geometry.ts';
+import { PAD, rowAndColumn, SQ } from './geometry.ts';
 import { colouredName } from './pieces.ts';
 
 const ALL = Array.from({ length: 64 }, (_, square) => square);
@@ -49,7 +49,7 @@ export function squares(tap: (square: number) => void) {
   return {
     layOut(white: boolean) {
       buttons.forEach((button, square) => {
-        const { row, col } = spot(square, white);
+        const { row, col } = rowAndColumn(square, white);
         button.style.left = `${PAD + col * SQ}px`;
         button.style.top = `${PAD + row * SQ}px`;
       });

@@ -4,7 +4,7 @@ import { WhistEngine } from '../../../logic/cards/whist.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
 import { SOUNDS } from '../../screens/match/tricks/sounds.ts';
-import { spot } from './places.ts';
+import { seatPoint } from './places.ts';
 import { eventText, whistScreen } from './screen.ts';
 
 void VeskProfile.ready().then(() => {
@@ -19,7 +19,7 @@ void VeskProfile.ready().then(() => {
     resultDelay: (_, events) => (events.some(({ t }) => t === 'trick') ? 2000 : 1000),
     lobbyLine: ({ seats }) => `${seats} jucători`,
     bubbleAt(seat, S) {
-      const { x, y } = spot(seat, S);
+      const { x, y } = seatPoint(seat, S);
       return [x + 150, y - 60];
     },
     sounds: SOUNDS,

@@ -35,7 +35,7 @@ const OTHERS: Record<number, [x: number, y: number][]> = {
 
 type Viewed = Pick<WhistState, 'me' | 'seatsN'>;
 
-export function spot(seat: number, S: Viewed): Point {
+export function seatPoint(seat: number, S: Viewed): Point {
   const place = placeOf(seat, S);
   if (place === 0) return OWN;
   const [x, y] = OTHERS[S.seatsN][place - 1];

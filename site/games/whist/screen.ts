@@ -8,7 +8,7 @@ import type { Ui } from '../../screens/match/types.ts';
 import type { Plate } from '../../screens/tables/plate.ts';
 import { biddingBox } from './bidding.ts';
 import { handPanel, pointsPanel, scoreSheet } from './panels.ts';
-import { spot } from './places.ts';
+import { seatPoint } from './places.ts';
 import type { WhistState, WhistTableEvent } from './types.ts';
 import { cardsWord, points, trumpWords } from './words.ts';
 
@@ -79,7 +79,7 @@ export function whistScreen() {
 
   const screen = trickScreen<WhistState, WhistTableEvent>({
     middle: { x: 960, y: 430 },
-    spot,
+    seatPoint,
     reach: (seat, S) => (seat === Math.max(0, S.me) ? 0.33 : 0.36),
     card: code => cardEl(code),
     step: 158,

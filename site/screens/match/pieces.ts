@@ -16,10 +16,10 @@ interface LayerOptions {
   /** Draws the picture of this kind of piece into the element. */
   draw(piece: HTMLElement, kind: string): void;
   /**
-   * Returns a piece's position in the host. `spot` is the index of its field on the board, `nth`
-   * its place in the stack there, `count` the size of the stack.
+   * Returns a piece's position in the host. `field` is the index of a field on the board, `nth` the
+   * piece's place in the stack there, `count` the size of the stack.
    */
-  at(spot: number, nth: number, count: number): Position;
+  at(field: number, nth: number, count: number): Position;
   /**
    * Whether a field can hold several pieces, as in backgammon. If not, a moved piece captures the
    * one on its target field.
@@ -34,16 +34,16 @@ interface LayerOptions {
 export function pieceLayer({ host, draw, at, stacks = false }: LayerOptions) {
   /** The pieces on each field, from the bottom of the stack to the top. */
   const pieces = new Map<number, HTMLElement[]>();
-  const on = (spot: number) => pieces.get(spot) ?? [];
+  const on = (field: number) => pieces.get(field) ?? [];
 
   const put = (piece: HTMLElement, { x, y, z }: Position) => {
     piece.style.translate = `${x}px ${y}px`;
     piece.style.zIndex = String(z);
   };
 
-  const arrange = (spot: number) => {
-    const stack = on(spot);
-    for (const [nth, piece] of stack.entries()) put(piece, at(spot, nth, stack.length));
+  const arrange = (field: number) => {
+    const stack = on(field);
+    for (const [nth, piece] of stack.entries()) put(piece, at(field, nth, stack.length));
   };
 
   const picture = (piece: HTMLElement, kind: string) => {
@@ -53,31 +53,31 @@ export function pieceLayer({ host, draw, at, stacks = false }: LayerOptions) {
   };
 
   /** Removes the top piece, or the top piece of one kind, from a field and returns it. */
-  const takeTop = (spot: number, kind?: string): HTMLElement | undefined => {
-    const stack = on(spot);
+  const takeTop = (field: number, kind?: string): HTMLElement | undefined => {
+    const stack = on(field);
     const nth = kind ? stack.findLastIndex(each => each.dataset.kind === kind) : stack.length - 1;
     const [piece] = nth < 0 ? [] : stack.splice(nth, 1);
     return piece;
   };
 
-  const take = (spot: number, kind?: string) => {
-    const piece = takeTop(spot, kind);
+  const take = (field: number, kind?: string) => {
+    const piece = takeTop(field, kind);
     if (!piece) return;
-    arrange(spot);
+    arrange(field);
     piece.classList.add('gone');
     setTimeout(() => piece.remove(), FADE_MS);
   };
 
-  const add = (spot: number, kind: string) => {
+  const add = (field: number, kind: string) => {
     const piece = el('div', { class: 'piece' });
     picture(piece, kind);
-    pieces.set(spot, [...on(spot), piece]);
+    pieces.set(field, [...on(field), piece]);
     host.append(piece);
   };
 
   return {
     /** Returns the top piece on a field. */
-    at: (spot: number) => on(spot).at(-1),
+    at: (field: number) => on(field).at(-1),
     take,
     clear() {
       for (const piece of [...pieces.values()].flat()) piece.remove();
@@ -95,13 +95,13 @@ export function pieceLayer({ host, draw, at, stacks = false }: LayerOptions) {
       setTimeout(() => piece.classList.remove('glides'), GLIDE_MS);
     },
     /** Changes the kind of a field's top piece, as when a pawn is promoted. */
-    change(spot: number, kind: string) {
-      const piece = on(spot).at(-1);
+    change(field: number, kind: string) {
+      const piece = on(field).at(-1);
       if (piece) picture(piece, kind);
     },
     /** Shows the top piece on another field while the move is being sent; `settle` puts it back. */
-    preview(spot: number, elsewhere: number) {
-      const piece = on(spot).at(-1);
+    preview(field: number, elsewhere: number) {
+      const piece = on(field).at(-1);
       const nth = stacks ? on(elsewhere).length : 0;
       if (piece) put(piece, at(elsewhere, nth, nth + 1));
     },
@@ -109,21 +109,21 @@ export function pieceLayer({ host, draw, at, stacks = false }: LayerOptions) {
      * Puts every piece at its proper position again, after `preview` or after the board was turned.
      */
     settle() {
-      for (const spot of pieces.keys()) arrange(spot);
+      for (const field of pieces.keys()) arrange(field);
     },
     /**
      * Corrects the pieces to the game's state. Each field has one kind, an empty string, or a stack
      * from bottom to top.
      */
     syncTo(kinds: readonly (string | readonly string[])[]) {
-      for (const [spot, kind] of kinds.entries()) {
+      for (const [field, kind] of kinds.entries()) {
         const wanted = typeof kind === 'string' ? [kind].filter(Boolean) : kind;
-        const before = on(spot).length;
-        while (on(spot).length > wanted.length) on(spot).pop()?.remove();
-        for (const [nth, piece] of on(spot).entries())
+        const before = on(field).length;
+        while (on(field).length > wanted.length) on(field).pop()?.remove();
+        for (const [nth, piece] of on(field).entries())
           if (!piece.classList.contains('glides')) picture(piece, wanted[nth]);
-        for (const more of wanted.slice(on(spot).length)) add(spot, more);
-        if (before !== wanted.length) arrange(spot);
+        for (const more of wanted.slice(on(field).length)) add(field, more);
+        if (before !== wanted.length) arrange(field);
       }
     },
   };

@@ -5,7 +5,7 @@ import { at, type Room, type SeatLayout } from './room.ts';
 // each player. Chip heaps are drawn in perspective, so each place has its own picture of one.
 
 type XY = [x: number, y: number];
-type Spot = [av: XY, bet: XY, d: XY, cd: XY, heap?: XY, count?: XY];
+type PlacePoints = [av: XY, bet: XY, d: XY, cd: XY, heap?: XY, count?: XY];
 
 /**
  * The chip heaps at places 1 to 9: width, height, and row in the picture that contains all heaps.
@@ -26,8 +26,8 @@ const HEAPS = [
  * Returns the places of the ten players. The first is the viewer's own: it has no chip heap, and
  * won chips move to the cards.
  */
-export const tenPlaces = (spots: Spot[]): SeatLayout[] =>
-  spots.map(([av, bet, d, cd, heap, count], i) => {
+export const tenPlaces = (places: PlacePoints[]): SeatLayout[] =>
+  places.map(([av, bet, d, cd, heap, count], i) => {
     const place = { av: at(...av), bet: at(...bet), d: at(...d), cd: at(...cd) };
     if (!heap || !count) return { ...place, fly: place.cd };
     const [width, height, row] = HEAPS[i - 1];

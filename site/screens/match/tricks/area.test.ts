@@ -16,7 +16,7 @@ function table() {
     host,
     card: code => el('span', { class: 'card' }, code),
     place: () => ({ x: 0, y: 0 }),
-    spot: () => ({ x: 0, y: 0 }),
+    seatPoint: () => ({ x: 0, y: 0 }),
     name: seat => el('span', {}, seat),
     leaves() {},
     taken,

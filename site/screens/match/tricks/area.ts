@@ -11,9 +11,9 @@ const CLEAR_MS = 560;
 interface TrickArea {
   host: HTMLElement;
   card(code: string): HTMLElement;
-  /** Returns where a seat's card lies on the table; `spot` returns where the player sits. */
+  /** Returns where a seat's card lies on the table; `seatPoint` returns where the player sits. */
   place(seat: number): Point;
-  spot(seat: number): Point;
+  seatPoint(seat: number): Point;
   name(seat: number): HTMLElement;
   /** Called when the cards start moving to the winner. */
   leaves(): void;
@@ -25,7 +25,7 @@ interface TrickArea {
  * Shows the cards on the table. A finished trick stays visible for a moment, or until the next card
  * is played.
  */
-export function trickArea({ host, card, place, spot, name, leaves, taken }: TrickArea) {
+export function trickArea({ host, card, place, seatPoint, name, leaves, taken }: TrickArea) {
   const shownCards = new Map<string, HTMLElement>();
   const look = delayedRemoval(READ_MS, CLEAR_MS);
 
@@ -68,7 +68,8 @@ export function trickArea({ host, card, place, spot, name, leaves, taken }: Tric
       if (best) shownCards.get(best.c)?.firstElementChild?.classList.add('marked');
       const leave = () => {
         leaves();
-        for (const element of shownCards.values()) flyAway(element, spot(winner), { scale: 0.3 });
+        for (const element of shownCards.values())
+          flyAway(element, seatPoint(winner), { scale: 0.3 });
         shownCards.clear();
       };
       look.begin(leave, taken);

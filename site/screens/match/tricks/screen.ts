@@ -14,7 +14,7 @@ interface TrickGame<S extends TrickState, E extends { t: string }> {
   /** The middle of the table. */
   middle: Point;
   /** Returns where the player in this seat sits. */
-  spot(seat: number, S: S): Point;
+  seatPoint(seat: number, S: S): Point;
   /** Returns how far from the middle of the table towards the player a card lies, from 0 to 1. */
   reach(seat: number, S: S): number;
   card(code: string): HTMLElement;
@@ -60,11 +60,11 @@ export function trickScreen<S extends TrickState, E extends { t: string }>(game:
   let S: S | undefined;
   let ui: TrickUi | undefined;
 
-  const spot = (seat: number): Point => game.spot(seat, S!);
+  const seatPoint = (seat: number): Point => game.seatPoint(seat, S!);
   const seats = tableSeats<S>({
     host: need('plates'),
     places: (seat, viewed) => {
-      const { x, y } = game.spot(seat, viewed as S);
+      const { x, y } = game.seatPoint(seat, viewed as S);
       return [x - PLATE.x, y - PLATE.y];
     },
     line: game.line,
@@ -73,10 +73,10 @@ export function trickScreen<S extends TrickState, E extends { t: string }>(game:
   const area = trickArea({
     host: need('wTrick'),
     card: game.card,
-    spot,
+    seatPoint,
     place(seat) {
       const { middle } = game;
-      const [to, part] = [spot(seat), game.reach(seat, S!)];
+      const [to, part] = [seatPoint(seat), game.reach(seat, S!)];
       return { x: middle.x + (to.x - middle.x) * part, y: middle.y + (to.y - middle.y) * part };
     },
     name: seat => nameTag(seat, S!),
