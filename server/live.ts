@@ -47,7 +47,7 @@ export interface Live {
 const push = (to: Server | Socket, event: string, data: unknown): boolean => to.emit(event, data);
 
 export function openLive(io: Server, players: Players, limits: Limiter, { whenSafe }: Store): Live {
-  const pages = openConnections(io.of('/'), players, limits);
+  const connections = openConnections(io.of('/'), players, limits);
   const games = new WeakMap<Socket, string>();
   const listeners: ((player: Player, what: Presence) => void)[] = [];
   const notifyPresence = (player: Player, what: Presence): void => {
@@ -55,7 +55,7 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
   };
 
   const gameOf = (player: number): string | undefined =>
-    games.get(pages.of(player).findLast(socket => games.has(socket))!);
+    games.get(connections.of(player).findLast(socket => games.has(socket))!);
 
   let nextBatch: NodeJS.Timeout | undefined;
 
@@ -63,7 +63,7 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
     const { player } = connectionData(socket);
     // The credit may have changed since the page loaded it, or while the page was disconnected.
     whenSafe(() => socket.emit('profile', players.profile(player.id)));
-    if (pages.of(player.id).length === 1) notifyPresence(player, 'came');
+    if (connections.of(player.id).length === 1) notifyPresence(player, 'came');
 
     socket.on('here', data => {
       const { game } = record(data);
@@ -83,14 +83,14 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
       }
     });
     socket.on('disconnect', () => {
-      if (pages.of(player.id).length === 0) notifyPresence(player, 'left');
+      if (connections.of(player.id).length === 0) notifyPresence(player, 'left');
     });
   });
 
   return {
     send: (player, event, data) =>
       whenSafe(() => {
-        for (const socket of pages.of(player)) push(socket, event, data);
+        for (const socket of connections.of(player)) push(socket, event, data);
       }),
     sendAll: (event, data) => whenSafe(() => push(io, event, data)),
     settingsChanged() {
@@ -102,20 +102,20 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
       clearTimeout(nextBatch); // pages still waiting get one event for both changes
       whenSafe(notifySome);
     },
-    online: player => pages.of(player).length > 0,
+    online: player => connections.of(player).length > 0,
     gameOf,
-    isAt: (player, game) => pages.of(player).some(socket => games.get(socket) === game),
+    isAt: (player, game) => connections.of(player).some(socket => games.get(socket) === game),
     playersByGame() {
       const counts: Record<string, number> = {};
-      for (const player of pages.players()) {
-        for (const game of new Set(pages.of(player).map(socket => games.get(socket)))) {
+      for (const player of connections.players()) {
+        for (const game of new Set(connections.of(player).map(socket => games.get(socket)))) {
           if (game) counts[game] = (counts[game] ?? 0) + 1;
         }
       }
       return counts;
     },
     drop(player, but) {
-      for (const socket of pages.of(player)) {
+      for (const socket of connections.of(player)) {
         if (connectionData(socket).session !== but) socket.disconnect(true);
       }
     },

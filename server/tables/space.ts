@@ -196,7 +196,7 @@ export const SPECTATOR = 0;
 export function openSpace(io: Server, services: Services, name: string, open: OpenSpace): Space {
   const space = io.of(`/${name}`);
   const { whenSafe } = services.store;
-  const pages = openConnections(space, services.players, services.limits);
+  const connections = openConnections(space, services.players, services.limits);
   const watched = new Map<Socket, LiveTable>();
   const changes = new Set<LiveTable>();
   const chats = openChats();
@@ -211,7 +211,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
 
   /** Returns the player's pages that show the table. */
   const showingTo = (table: LiveTable, player: number): Socket[] =>
-    pages.of(player).filter(socket => watched.get(socket) === table);
+    connections.of(player).filter(socket => watched.get(socket) === table);
 
   const room: Room = {
     name,
@@ -235,14 +235,14 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     },
     send: (player, event: string, data) =>
       whenSafe(() => {
-        for (const socket of pages.of(player)) socket.emit(event, data);
+        for (const socket of connections.of(player)) socket.emit(event, data);
       }),
     sendAll: (event: string, data) =>
       whenSafe(() => {
         if (typeof data !== 'function') return void space.emit(event, data);
-        for (const player of pages.players()) {
+        for (const player of connections.players()) {
           const view = data(player);
-          for (const socket of pages.of(player)) socket.emit(event, view);
+          for (const socket of connections.of(player)) socket.emit(event, view);
         }
       }),
     isWatched: table => [...watched.values()].includes(table),
@@ -259,7 +259,8 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
       room.changed(to);
     },
     // After a player has deleted the account, their connection may stay open for a while.
-    connected: player => pages.of(player).length > 0 && services.players.find(player) !== undefined,
+    connected: player =>
+      connections.of(player).length > 0 && services.players.find(player) !== undefined,
     missesUpdates: (table, player) =>
       showingTo(table, player).every(({ request }) => isStalled(request)),
     expect: player => absences.begin(player),
@@ -375,7 +376,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
     const { id } = visitor.player;
     absences.end(id);
     host.onConnect?.(id);
-    if (pages.of(id).length === 1) {
+    if (connections.of(id).length === 1) {
       host.onReturn?.(id);
       updateOwnTable(id);
     }
@@ -383,7 +384,7 @@ export function openSpace(io: Server, services: Services, name: string, open: Op
       const shown = watched.get(socket);
       watched.delete(socket);
       list.hide(socket);
-      const others = pages.of(id).map(page => watched.get(page));
+      const others = connections.of(id).map(page => watched.get(page));
       const seat = host.seatedAt?.(id);
       // Even with other pages open, a player is absent from their table unless one of these pages
       // shows it.

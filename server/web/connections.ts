@@ -45,8 +45,8 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
    * missing in the `PROXY` setting, and all its players would share one rate limit.
    */
   function hintAtProxy(address: string): void {
-    const pages = [...space.sockets.values()];
-    if (hasHinted || pages.some(page => connectionData(page).address !== address)) return;
+    const sockets = [...space.sockets.values()];
+    if (hasHinted || sockets.some(each => connectionData(each).address !== address)) return;
     hasHinted = true;
     console.log(
       `All players connect from ${address}. If this is a proxy, add it to PROXY and make it send X-Forwarded-For; otherwise all players share one rate limit.`,
@@ -77,8 +77,8 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
   space.on('connection', socket => {
     const { address, player } = connectionData(socket);
     const { id } = player;
-    const pages = open.get(id) ?? new Set();
-    open.set(id, pages.add(socket));
+    const own = open.get(id) ?? new Set();
+    open.set(id, own.add(socket));
     if (open.size === PROXY_SUSPICION) hintAtProxy(address);
     socket.use(([request, ...sent], next) => {
       const refuse = (error: unknown) => {
@@ -106,8 +106,8 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
       next();
     });
     socket.on('disconnect', () => {
-      pages.delete(socket);
-      if (pages.size === 0) open.delete(id);
+      own.delete(socket);
+      if (own.size === 0) open.delete(id);
     });
   });
 
