@@ -156,11 +156,11 @@ function press(): void {
   if (!house.canAfford(Math.max(stake, cfg.minBet))) return;
   if (stake < cfg.minBet)
     return toast(`Alege miza (minim ${fmt(cfg.minBet)}) din jetoanele de jos`, 2400);
-  void house.act(async game => {
+  void house.act(async calls => {
     phase = 'play';
     refresh();
     try {
-      const reply = await game.play(stake);
+      const reply = await calls.play(stake);
       stake = lastStake = reply.bet;
       device.write(STAKE, String(lastStake));
       holdCredit(reply.credit - reply.credited);

@@ -153,9 +153,9 @@ function sounds(name: 'deal' | 'flip', times: number, apart: number, after = 0):
 }
 
 const deal = (): Promise<void> =>
-  house.act(async game => {
+  house.act(async calls => {
     hideResult();
-    const reply = await game.deal(bets.chosen);
+    const reply = await calls.deal(bets.chosen);
     tableSound('chip');
     const { ante, player, dealerUp, suggest } = reply;
     patch(S, { phase: 'decide', ante, player, dealerUp, dealer: null, last: null });
@@ -178,8 +178,8 @@ const deal = (): Promise<void> =>
   });
 
 const swap = (): Promise<void> =>
-  house.act(async game => {
-    const reply = await game.swap([...S.chosen]);
+  house.act(async calls => {
+    const reply = await calls.swap([...S.chosen]);
     const { player, swappedIdx, cost, hand } = reply;
     patch(S, { player, swapped: true, fresh: swappedIdx, cost, chosen: new Set() });
     house.showCredit();
@@ -193,9 +193,9 @@ const swap = (): Promise<void> =>
   });
 
 const settle = (raise: boolean): Promise<void> =>
-  house.act(async game => {
+  house.act(async calls => {
     if (S.phase !== 'decide') return;
-    const reply: StudResult = await (raise ? game.raise() : game.fold());
+    const reply: StudResult = await (raise ? calls.raise() : calls.fold());
     tableSound(raise ? 'chip' : 'fold');
     patch(S, { phase: 'idle', dealer: reply.dealer, last: reply, fresh: [] });
     refresh();

@@ -147,8 +147,8 @@ function takeBack(key: string): void {
 }
 
 function takeDown(keys: string[] | null): void {
-  void house.act(async game => {
-    const reply = await game.takedown(keys);
+  void house.act(async calls => {
+    const reply = await calls.takedown(keys);
     table = reply.bets;
     if (reply.back > 0) {
       tableSound('chip');
@@ -227,13 +227,13 @@ function roll(): void {
   if (house.busy) return;
   if (sumOf(table) + newChips.total === 0) return toast('Pune jetoane pe masă', 2400);
   if (newChips.total > VeskProfile.get().credit) return toast('Credit insuficient', 2400);
-  void house.act(async game => {
+  void house.act(async calls => {
     clearMarks();
     showMessage('Zarurile zboară…');
     const added = { ...newChips.map };
     const earlier = unconfirmed;
     unconfirmed = added;
-    const reply = await game.roll(added).catch(error => {
+    const reply = await calls.roll(added).catch(error => {
       // The server has rejected this throw, usually because it had already played the previous one,
       // whose reply was lost. `unconfirmed` gets the previous throw's chips back, so that its
       // result can be shown.

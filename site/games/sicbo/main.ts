@@ -141,7 +141,7 @@ function roll(): void {
   if (house.busy) return;
   if (bets.total === 0) return toast('Pune jetoane pe masă', 2200);
   if (!house.canAfford(bets.total)) return;
-  void house.act(async game => {
+  void house.act(async calls => {
     clearMarks();
     phase = 'bet';
     chips.show(bets.map);
@@ -151,7 +151,7 @@ function roll(): void {
     try {
       holdCredit(VeskProfile.get().credit - bets.total);
       house.showCredit();
-      const [reply] = await Promise.all([game.roll({ ...bets.map }), wait(SHAKE_MS)]);
+      const [reply] = await Promise.all([calls.roll({ ...bets.map }), wait(SHAKE_MS)]);
       lift();
       await wait(160);
       await rollDice(reply.dice);

@@ -141,9 +141,9 @@ function sounds(name: 'deal' | 'flip', apart: number): void {
 }
 
 const deal = (): Promise<void> =>
-  house.act(async game => {
+  house.act(async calls => {
     clearTable();
-    const reply = await game.deal(bets.chosen, pairPlus ? bets.chosen : 0);
+    const reply = await calls.deal(bets.chosen, pairPlus ? bets.chosen : 0);
     tableSound('chip');
     const { ante, pp, player, advice } = reply;
     patch(S, { phase: 'decide', ante, pp, player, advice, dealer: null, last: null });
@@ -161,9 +161,9 @@ const deal = (): Promise<void> =>
   });
 
 const settle = (plays: boolean): Promise<void> =>
-  house.act(async game => {
+  house.act(async calls => {
     if (S.phase !== 'decide') return;
-    const reply: TrioResult = await (plays ? game.play() : game.fold());
+    const reply: TrioResult = await (plays ? calls.play() : calls.fold());
     tableSound(plays ? 'chip' : 'fold');
     const { dealer } = reply;
     patch(S, { phase: 'idle', advice: null, dealer, last: reply, settling: true });

@@ -17,19 +17,19 @@ interface Actions {
   state(): Promise<unknown>;
 }
 
-type Opening<Game extends Actions> = Awaited<ReturnType<Game['state']>>;
+type Opening<Calls extends Actions> = Awaited<ReturnType<Calls['state']>>;
 
-interface Screen<Game extends Actions> {
+interface Screen<Calls extends Actions> {
   /** Returns the game's API calls, such as `() => VeskProfile.trio()`. */
-  actions(): Game;
+  actions(): Calls;
   /**
    * Draws the state of the game: at the start, and again if the shown state may be outdated. Keeps
    * what the player has chosen meanwhile, if it is still valid. `replyLost` means that the reply to
    * an action never arrived, so the result of that action still has to be announced.
    */
-  resume(opening: Opening<Game>, replyLost: boolean): void;
+  resume(opening: Opening<Calls>, replyLost: boolean): void;
   /** Connects buttons and keys to their actions; called once, after the first `resume`. */
-  wire(opening: Opening<Game>): void;
+  wire(opening: Opening<Calls>): void;
   /** Updates buttons and figures; also called when the player's credit or level changes. */
   refresh(): void;
   /**
@@ -59,14 +59,14 @@ const NO_REPLY_CODES = ['network', 'http'];
 const ASK_AGAIN_MS = 3000;
 const NO_SERVER = 'Nu mă pot conecta la server.';
 
-export function houseGame<Game extends Actions>(screen: Screen<Game>) {
+export function houseGame<Calls extends Actions>(screen: Screen<Calls>) {
   const {
     credit = () => VeskProfile.get().credit,
     creditIds = ['credit'],
     errorMs: [refusedMs, startMs] = [3200, 4000],
     fallbackError = 'Eroare. Încearcă din nou.',
   } = screen;
-  let game: Game;
+  let calls: Calls;
   let open = false;
   let busy = false;
   let outdated = false;
@@ -88,7 +88,7 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
   }
 
   async function readAgain(still = () => true): Promise<undefined> {
-    const opening = (await game.state()) as Opening<Game>;
+    const opening = (await calls.state()) as Opening<Calls>;
     await VeskProfile.refresh(true);
     if (!still()) return;
     outdated = false;
@@ -114,7 +114,7 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
    * Runs one action of the player at a time; a refused action leaves the screen unchanged. Actions
    * that may raise the player's level return the reply with the new level.
    */
-  async function act(action: (game: Game) => Promise<Played | undefined>): Promise<void> {
+  async function act(action: (calls: Calls) => Promise<Played | undefined>): Promise<void> {
     if (busy || !open) return;
     const pressed = document.activeElement;
     busy = true;
@@ -124,7 +124,7 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
     try {
       // The player chose this action while the shown state was outdated. It is dropped, and only
       // the state is read.
-      const played = await (wasOutdated ? readAgain() : action(game));
+      const played = await (wasOutdated ? readAgain() : action(calls));
       if (!wasOutdated) replyLost = false;
       if (played?.levelUp) {
         const { level, bonus } = played.levelUp;
@@ -150,13 +150,13 @@ export function houseGame<Game extends Actions>(screen: Screen<Game>) {
   async function start(): Promise<void> {
     soundSwitch();
     homeButton();
-    game = screen.actions();
+    calls = screen.actions();
     showCredit();
-    const opening = (await retryUntilSuccess(game.state, (error, tries) => {
+    const opening = (await retryUntilSuccess(calls.state, (error, tries) => {
       const { code = '', message } = error as { code?: string; message?: string };
       if (!NO_REPLY_CODES.includes(code)) throw error;
       if (tries === 1) toast(message || NO_SERVER, startMs);
-    })) as Opening<Game>;
+    })) as Opening<Calls>;
     screen.resume(opening, false);
     screen.wire(opening);
     VeskProfile.on('profile', () => {

@@ -72,10 +72,10 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
 
   const guess = (red: boolean): void => {
     if (layer.hidden || S.phase !== 'win') return;
-    void house.act(async game => {
+    void house.act(async calls => {
       layer.classList.remove('won', 'lost');
       sound('rb');
-      const reply: GambleReply = await game.gamble(red);
+      const reply: GambleReply = await calls.gamble(red);
       const { ok, top, win, credited, gHist, gStep } = reply;
       scope.GambleHint?.set(reply.hint);
       S.win = top ? credited : win;

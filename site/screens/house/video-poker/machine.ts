@@ -215,9 +215,9 @@ export function videoPoker(face: MachineOptions) {
 
   async function deal(): Promise<void> {
     if (house.busy || !house.canAfford(stake.chosen, words.noCredit)) return;
-    await house.act(async game => {
+    await house.act(async calls => {
       clearMarks();
-      const reply = await game.deal(stake.chosen, stake);
+      const reply = await calls.deal(stake.chosen, stake);
       sound('coin');
       const { hand, bet, value, suggest, coins = stake.coins } = reply;
       const held = face.preselects?.() === false ? [...NONE] : [...suggest];
@@ -236,9 +236,9 @@ export function videoPoker(face: MachineOptions) {
   }
 
   const draw = (): Promise<void> =>
-    house.act(async game => {
+    house.act(async calls => {
       pays.mark();
-      const reply = await game.draw(S.held);
+      const reply = await calls.draw(S.held);
       scope.GambleHint?.set(reply.hint);
       const changed = PLACES.filter(place => !S.held[place]);
       const { phase, hand, value, win } = reply;
@@ -263,8 +263,8 @@ export function videoPoker(face: MachineOptions) {
 
   async function collect(): Promise<void> {
     if (S.win <= 0) return;
-    await house.act(async game => {
-      const { credited } = await game.collect();
+    await house.act(async calls => {
+      const { credited } = await calls.collect();
       gamble.end();
       sound('count');
       patch(S, { win: 0, phase: 'idle' });
@@ -276,8 +276,8 @@ export function videoPoker(face: MachineOptions) {
 
   async function half(): Promise<void> {
     if (S.win < 2) return;
-    await house.act(async game => {
-      const reply = await game.half();
+    await house.act(async calls => {
+      const reply = await calls.half();
       scope.GambleHint?.set(reply.hint);
       S.win = reply.win;
       house.showCredit();
