@@ -62,12 +62,12 @@ export interface Bank {
    */
   cashOut(player: number, chips: number): void;
   /**
-   * Called when a hand has a winner. Players who left the table during the hand lose their bets.
+   * Call this when a hand ends with a winner. Players who left the table during the hand have lost
+   * their bets, so `potBack` no longer refunds these.
    */
   potWon(): void;
   /**
-   * Called when a hand is cancelled. Refunds the bets of players who left the table during the
-   * hand.
+   * Call this when a hand is cancelled. Refunds the bets of players who left the table during it.
    */
   potBack(): void;
 }
@@ -210,8 +210,8 @@ export function openLedger({ store, players, now, settings, changed }: Options):
           return true;
         }),
       pay(player, won) {
-        // The account may no longer exist: players without an open stake can delete theirs before
-        // the round ends.
+        // The account may no longer exist: in a match without a stake, players can delete their
+        // account before the match ends.
         if (!players.find(player)) return;
         change(player, account => {
           account.prof.credit += won;

@@ -19,9 +19,8 @@ export const WRITE_VERSION_OFFSET = 18;
 export const ROLLBACK_MODE = 1;
 
 /**
- * Prepares the data folder for opening, for example after a crash: restores a missing data file
- * from the backup, and deletes the rollback journal, and the write-ahead log if it belongs to
- * another data file.
+ * Call this before opening the data file. Restores the file from the backup if it is missing, and
+ * deletes journals that a crash or a replaced data file has left behind.
  */
 export function prepareDataFile(folder: string): void {
   const file = join(folder, DATA_FILE);

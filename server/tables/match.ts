@@ -156,8 +156,8 @@ export const matchTables =
           throw roundInProgress(tourneyTable);
         if (!place) return;
         if (held === place) {
-          // The friend already has a seat here. Before a match, the seat is kept until the friend's
-          // page has loaded. During a match, the match's own timeouts apply.
+          // The player already has a seat at this table. Before a match, the seat is kept until the
+          // player's page has loaded. During a match, the match's own timeouts apply.
           if (held.table.phase !== 'playing') place.awaitArrival(player);
           return;
         }

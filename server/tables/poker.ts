@@ -69,8 +69,8 @@ export const pokerRooms =
       rows(places) {
         const tableOf = (id: string) => places.find(place => place.id === id)?.table;
         /**
-         * Returns the tables of one kind: the first one, the additional ones in use, and an empty
-         * one if all of these are full.
+         * Returns the table with these settings and its additional tables, which have the same
+         * stakes: those in use and, if all of these are full, an empty one.
          */
         const tablesOfKind = (row: TableConfig): TableConfig[] => {
           const rows = [row];
@@ -224,7 +224,8 @@ export const pokerRooms =
           ARRIVAL_MS,
         ).unref();
       },
-      // An absent player sits out, so that the others don't have to wait at each turn.
+      // When a player has been disconnected for `RECONNECT_MS`, they sit out, so that the others
+      // don't have to wait at each of their turns.
       onLate(player) {
         const held = seatedAt(player);
         if (!held || seatOf(held, player).sitOut) return;

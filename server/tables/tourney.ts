@@ -49,8 +49,8 @@ export interface RunningMatch {
   /** Returns whether any player or spectator has the table open. */
   isWatched(): boolean;
   /**
-   * Call this when the prizes have been paid. A server stop then no longer causes a refund of the
-   * entry fees, so the players aren't told of one.
+   * Call this when the prizes have been paid. If the server stops after that, it doesn't refund the
+   * entry fees, so the players must not get a message about a refund.
    */
   paid(): void;
   close(): Promise<void>;

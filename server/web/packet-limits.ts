@@ -82,7 +82,7 @@ type PollingRequest = IncomingMessage & { _query: Record<string, string> };
  * polling, where the limits of `LimitedServer` don't apply.
  */
 export function countPackets(io: Server, limits: Limiter): void {
-  /** The first HTTP request of each open connection. */
+  /** The HTTP request that opened each connection, by the connection's id. */
   const first = new Map<string, IncomingMessage>();
   // With long polling, packets arrive in new HTTP requests. These belong to a signed-in player if
   // the connection's first request did.

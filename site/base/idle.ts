@@ -1,12 +1,12 @@
-// Delays work that isn't needed at first, such as loading sounds, until the page is visible. The
-// game can then be played sooner.
+// Runs work that isn't urgent, such as loading sounds, only after the page has loaded and its
+// curtain (the overlay that hides a loading page) has opened. The game can then be played sooner.
 
 let setVisible: () => void;
 const pageVisible = new Promise<void>(done => {
   setVisible = done;
 });
 
-/** Called when the curtain (the overlay that hides a loading page) opens. */
+/** Called when the curtain opens. */
 export const notifyPageVisible = (): void => setVisible();
 
 const loaded = (): void => {

@@ -8,7 +8,10 @@ type Rules = Partial<typeof published>;
  * Published rules have the same names as in logic/index.ts.
  */
 export interface PageScope extends Rules {
-  /** True on game pages, which are two folders below the lobby. */
+  /**
+   * True on the pages of games, which are two folders below the lobby. Tournament lobbies don't set
+   * it.
+   */
   VESK_IN_APP?: boolean;
 }
 

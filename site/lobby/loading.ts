@@ -8,8 +8,9 @@ import { address, cardPicture, cardPictures } from './card-pictures.ts';
 import { CATS } from './categories.ts';
 import { catGames } from './state.ts';
 
-// The first time a tab opens the lobby, the loading screen downloads the lobby's pictures and those
-// of the first slot machine, so that players don't have to wait for them later.
+// The first time a tab opens the lobby, a loading screen covers it until the visible pictures have
+// loaded. The other pictures of the lobby and those of the slot machine `fructe` are downloaded,
+// too, but the loading screen waits only a few seconds for them.
 
 const MIN_MS = 1400;
 /**

@@ -53,7 +53,10 @@ interface ForGame {
   game: string;
 }
 
-/** Events that the game server sends to the players of the tournament. */
+/**
+ * Events that the game server sends to the lobbies of knockout tournaments. `kInfo` and the result
+ * in `kDone` go to everybody there, the other events only to the player they concern.
+ */
 export interface KnockoutServerEvents {
   kInfo: Info;
   kSeat: ForGame & { round: string };

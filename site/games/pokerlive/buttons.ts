@@ -29,7 +29,8 @@ export function filmedButtons(): void {
   addIcon(fold, ICONS.cards);
   addIcon(raise, ICONS.arrow);
 
-  // The hidden button's text can be read, because CHECK, CALL and ALL-IN are never translated.
+  // Copies the hidden button's state from its text. This works in all languages, because the words
+  // CHECK, CALL and ALL-IN are never translated.
   const follow = (): void => {
     const label = unseen.querySelector('b')?.textContent ?? '';
     const amount = unseen.querySelector('small')?.textContent ?? '';

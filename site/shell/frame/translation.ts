@@ -29,7 +29,10 @@ function set(id: string): void {
   location.reload();
 }
 
-/** Translates a text that isn't part of the page, such as a phone notification. */
+/**
+ * Returns the translation of a Romanian text. Texts that are already on the page are translated
+ * automatically; this is for others, such as notifications and texts that consist of several parts.
+ */
 const t = (text: string): string => (text && lookup ? lookup.text(text) : text);
 
 const picker = (): void => togglePicker(current, set, t);
