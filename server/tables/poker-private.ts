@@ -246,7 +246,8 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
     requests,
     /**
      * Adds an invited friend to the guests of a private table. The owner may invite friends even
-     * without a seat there; for the other players at the table, this throws.
+     * without a seat there. For other players at the table, this throws unless the friend is a
+     * guest already.
      */
     inviteFriend(player: number, friend: number, _ms: number, tableId = ''): void {
       const held = [...privateTables.values()].find(({ table }) => table.seatOf(player) >= 0);

@@ -177,8 +177,9 @@ function winsNow(position: Position, p: number, { m, take }: FullMove): boolean 
 
 /**
  * Rates all moves in several passes, each one move deeper than the last, and returns them best
- * first. With `completeOnly`, also ignores a pass that ran out of budget while rating the last
- * move, because that rating may be inaccurate.
+ * first. If the budget runs out before a pass has rated all moves, the previous pass counts. With
+ * `completeOnly`, the previous pass also counts if the budget ran out at the last move, whose
+ * rating may then be inaccurate.
  */
 function deepen(
   position: Position,

@@ -92,7 +92,10 @@ export function openPlay({ room, rules, seated, changed, ...callbacks }: Options
     gone: (player: number): void => void present.delete(player),
     act: (player: number, action: unknown, amount: unknown, turn: unknown) =>
       void tableOf(player)?.table.act(player, action, amount, turn),
-    /** Starts the first hand when all human players have arrived or the waiting time is over. */
+    /**
+     * Called every second. Starts the first hand when all human players have arrived or the waiting
+     * time is over, and raises the blinds.
+     */
     tick(): void {
       const people = [...contenders.values()].filter(({ bot }) => !bot);
       const complete = people.every(({ uid }) => present.has(Number(uid)));

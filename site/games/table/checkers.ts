@@ -23,8 +23,8 @@ function countAt(board: Board, seat: number, way: number): number {
 const WAYS = Array.from({ length: BAR + 1 }, (_, way) => way);
 
 /**
- * The thirty checkers. When another board is shown, the checkers that lie elsewhere on it slide
- * there: after a move, after undoing one, and at the start of the next hand.
+ * Draws the thirty checkers. When the board changes, they slide to their new places: after a move,
+ * after undoing one, and at the start of the next hand.
  */
 export function checkerLayer() {
   const host = need('checkers');

@@ -16,7 +16,7 @@ export interface Box {
   cols: number;
 }
 
-/** Gap between a piece and the grid lines around it, in stage points. */
+/** Gap between a piece and the grid lines around it, in stage pixels. */
 const INSET = 3;
 const FX_MS = 800;
 

@@ -2,7 +2,7 @@ import { need } from '../../../base/dom.ts';
 import { stageScale } from '../../../base/stage.ts';
 import type { Point } from './types.ts';
 
-/** Size of the canvas on the stage, in stage points. */
+/** Size of the canvas on the stage, in stage pixels. */
 const WIDE = 1906;
 const HIGH = 976;
 /** Maximum width of the canvas in pixels; a larger one would only be slower to draw. */

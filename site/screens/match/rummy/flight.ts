@@ -40,7 +40,7 @@ export function fly(from: Point, to: Point): void {
   flight.onfinish = () => tile.remove();
 }
 
-/** Returns how far a pointer has moved, in stage points. */
+/** Returns how far a pointer has moved, in stage pixels. */
 export const travelled = (start: PointerEvent, now: PointerEvent): Point => {
   const scale = stageScale();
   return { x: (now.clientX - start.clientX) / scale, y: (now.clientY - start.clientY) / scale };

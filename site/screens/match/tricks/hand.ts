@@ -4,7 +4,7 @@ import { rovingFocus } from '../../../base/roving-focus.ts';
 interface HandRow {
   host: HTMLElement;
   card(code: string): HTMLElement;
-  /** Maximum distance from one card to the next, in stage points. */
+  /** Maximum distance from one card to the next, in stage pixels. */
   step: number;
   press(code: string): void;
 }
@@ -16,7 +16,7 @@ interface Shown {
   playable?: string[];
 }
 
-/** Width available for the row of cards, in stage points. */
+/** Width available for the row of cards, in stage pixels. */
 const ROOM = 1180;
 
 /** Shows the player's cards in a row. */

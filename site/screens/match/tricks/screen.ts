@@ -18,7 +18,7 @@ interface TrickGame<S extends TrickState, E extends { t: string }> {
   /** Returns how far from the middle of the table towards the player a card lies, from 0 to 1. */
   reach(seat: number, S: S): number;
   card(code: string): HTMLElement;
-  /** Maximum distance from one card in the hand to the next, in stage points. */
+  /** Maximum distance from one card in the hand to the next, in stage pixels. */
   step: number;
   suits: Record<string, string>;
   /** Romanian verb for playing a trump, used in the hint for players who can't follow suit. */
