@@ -1,7 +1,7 @@
 /**
  * The best-known words of each category. "|" separates the words, and "/" other names of the same
- * thing: "lime/lămâie verde". Plurals are only listed if `formsOf` doesn't derive them. Words with a
- * new first letter begin on a new line.
+ * thing: "lime/lămâie verde". Plurals are only listed if `formsOf` doesn't derive them. Words with
+ * a new first letter begin on a new line.
  */
 export const COMMON: Record<string, string> = {
   fructe:
