@@ -19,7 +19,7 @@ import { loadSocial, openSocial } from './bar/social.ts';
 import { countSpin, inviteOnWhatsApp, waTip } from './bar/whatsapp-invite.ts';
 import { showCount, unreadCount } from './unread.ts';
 
-// The top bar of every game and of the lobby.
+// The top bar of the lobby and of all games that don't have `bare` in their page.ts.
 
 declare module '../base/scope.ts' {
   interface PageScope {

@@ -3,8 +3,8 @@ import { byId, markup, ready } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
 import { tab } from '../../base/storage.ts';
 
-// Gives the Home button of every game the same icon and position, and stores which view the lobby
-// should open. The game's screen handles the click itself.
+// Gives the games' Home buttons the same icon and position, and stores which view the lobby should
+// open. The game's screen handles the click itself.
 
 type View = 'slots' | 'carti' | 'home';
 
