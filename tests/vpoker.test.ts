@@ -28,6 +28,8 @@ const hand = (page: Page) =>
 
 /** Clicks the deal button and returns the game's phase once it is ready again. */
 async function press(page: Page): Promise<string | null> {
+  // The page ignores presses right after the button has changed its meaning.
+  await page.waitForTimeout(450);
   await page.click('#btnDeal');
   return phase(page);
 }

@@ -10,7 +10,9 @@ import { placeholder } from './placeholder.ts';
 // catalogue. The order of scripts matters, because modules look up earlier ones by their published
 // names.
 
+const STEADY_PRESS = 'site/shell/frame/steady-press.ts';
 const BEFORE_ACCOUNT = [
+  STEADY_PRESS,
   'site/shell/frame/curtain.ts',
   'site/shell/frame/config.ts',
   'site/shell/frame/translation.ts',
@@ -47,6 +49,7 @@ const flowingPage = (id: string, page: GamePage): Page => ({
   behind: page.flowing,
   body: page.body,
   scripts: [
+    STEADY_PRESS,
     'site/shell/site-bar.ts',
     'site/shell/frame/config.ts',
     ...RULES,

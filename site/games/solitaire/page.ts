@@ -36,7 +36,7 @@ const RULES = [
 const body = `
 <div id="desk"><img id="scene" src="/games/solitaire/img/masa.webp" alt=""><img src="/games/solitaire/img/masa.webp" alt=""></div>
 ${topbar('SOLITAIRE', { limits: 'drawTag', middle: bar, credit: 'CONT' })}
-<section id="table" aria-label="Masa de joc">
+<section id="table" aria-label="Masa de joc" data-quick>
   ${spot('stock', 'Pachetul')}
   ${FOUNDATIONS.map((id, i) => spot(id, `Locul ${i + 1} pentru as`)).join('')}
   ${COLUMNS.map((id, i) => spot(id, `Coloana ${i + 1}, goală`)).join('')}

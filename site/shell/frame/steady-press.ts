@@ -1,0 +1,128 @@
+import { isTyping } from '../../base/dom.ts';
+
+// Controls appear, move and change their meaning during a game: the betting fields lie behind the
+// table list, and BET becomes FOLD. Nobody can react to such a change at once. A press on a control
+// that has only just come under the pointer was meant for the one before, so it is ignored. The
+// same applies to a second press of a key if the focus has moved meanwhile.
+
+/** The time that people need to notice a change and to hold back a press. */
+const NOTICE_MS = 400;
+const CHECK_MS = 50;
+/** Repeated presses of a finger hit slightly different places. */
+const SAME_PLACE_PX = 20;
+const CONTROL = 'button, a, label, input, select, [role="button"]';
+/** Presses in these elements always count, because players press them quickly in a row. */
+const QUICK = '[data-quick]';
+
+interface Seen {
+  control: Element | null;
+  label: string;
+}
+
+const see = (element: Element | null): Seen => {
+  const control = element?.closest(CONTROL) ?? null;
+  return { control, label: control?.getAttribute('aria-label') ?? control?.textContent ?? '' };
+};
+
+/** Returns the first word of a label. Numbers are amounts or remaining seconds. */
+const meaning = (label: string): string => label.match(/\p{L}+/u)?.[0] ?? '';
+
+/** Some controls are drawn again after each press, so an equal label also means the same one. */
+const isSame = (a: Seen, b: Seen): boolean =>
+  a.control === b.control
+    ? meaning(a.label) === meaning(b.label)
+    : a.label !== '' && a.label === b.label;
+
+const isQuick = ({ target }: Event): boolean =>
+  target instanceof Element && target.closest(QUICK) !== null;
+
+function ignore(event: Event): void {
+  event.preventDefault();
+  event.stopImmediatePropagation();
+}
+
+// Mouse, finger and pen
+
+/** The last place of the pointer, and the control there. */
+let place: { x: number; y: number } | undefined;
+let under = see(null);
+let changedAt = -Infinity;
+
+const seePlace = (): Seen => see(place ? document.elementFromPoint(place.x, place.y) : null);
+
+function check(): void {
+  const now = seePlace();
+  if (!isSame(now, under)) changedAt = performance.now();
+  under = now;
+}
+setInterval(check, CHECK_MS);
+
+function follow({ clientX: x, clientY: y }: PointerEvent): void {
+  check();
+  if (place && Math.hypot(x - place.x, y - place.y) < SAME_PLACE_PX) return;
+  const before = under;
+  place = { x, y };
+  under = seePlace();
+  // The player has moved to another control, which was visible before.
+  if (!under.control || under.control !== before.control) changedAt = -Infinity;
+}
+
+/** The pointer whose present press is ignored. */
+let ignoredPointer: number | undefined;
+
+const listen = <Name extends keyof WindowEventMap>(
+  name: Name,
+  run: (event: WindowEventMap[Name]) => void,
+): void => addEventListener(name, run, { capture: true });
+
+// Scrolling also changes what lies under the pointer, but the player does that deliberately.
+listen('scroll', () => {
+  place = undefined;
+});
+listen('pointermove', follow);
+listen('pointerdown', event => {
+  follow(event);
+  const isNew = performance.now() - changedAt < NOTICE_MS;
+  ignoredPointer = isNew && !isQuick(event) ? event.pointerId : undefined;
+  if (ignoredPointer === undefined) return;
+  // Waits for a pause, because a third press follows just as thoughtlessly.
+  changedAt = performance.now();
+  ignore(event);
+});
+listen('pointerup', event => {
+  if (event.pointerId === ignoredPointer) ignore(event);
+});
+for (const name of ['mousedown', 'mouseup', 'click'] as const)
+  listen(name, event => {
+    // Clicks by keyboard or script have no `detail`.
+    if (ignoredPointer !== undefined && event.detail !== 0) ignore(event);
+  });
+
+// Keyboard
+
+/** The control that was last pressed with a key, and when. */
+let lastKey: (Seen & { at: number }) | undefined;
+let ignoresKey = false;
+
+listen('keydown', event => {
+  const { key, repeat, timeStamp: at } = event;
+  if (key !== 'Enter' && key !== ' ') {
+    // After another key, such as Tab, the next press is meant for the control that has the focus.
+    lastKey = undefined;
+    return;
+  }
+  if (isTyping() || isQuick(event)) return;
+  const focused = see(document.activeElement);
+  if (!focused.control) return;
+  if (!repeat) {
+    ignoresKey = Boolean(lastKey && at - lastKey.at < NOTICE_MS && !isSame(focused, lastKey));
+    lastKey = { ...(ignoresKey ? lastKey! : focused), at };
+  }
+  // A held Enter key counts as one press, as browsers already do for the space bar.
+  if (ignoresKey || (repeat && key === 'Enter')) ignore(event);
+});
+// Browsers press the focused button when the space bar is released.
+listen('keyup', event => {
+  if (ignoresKey && event.key === ' ') ignore(event);
+  ignoresKey = false;
+});

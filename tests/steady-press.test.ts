@@ -1,0 +1,49 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, openPage } from './kit/browser.ts';
+import { openPortal } from './kit/portal.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+beforeAll(async () => {
+  portal = await openPortal({ settings: { baccarat: { betSec: 300 } } });
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+const PLAY = '#tables [data-t="c2"]';
+
+/** Clicks where the button for the table is. The betting fields lie behind the table list. */
+const tripleClick = (pauseMs: number) => async (page: Page) => {
+  const { x, y, width, height } = (await page.locator(PLAY).boundingBox())!;
+  for (let clicks = 0; clicks < 3; clicks++) {
+    await page.mouse.click(x + width / 2, y + height / 2);
+    await page.waitForTimeout(pauseMs);
+  }
+};
+
+async function holdEnter(page: Page): Promise<void> {
+  await page.focus(PLAY);
+  for (let ms = 0; ms < 1000; ms += 50) {
+    await page.keyboard.down('Enter');
+    await page.waitForTimeout(50);
+  }
+  await page.keyboard.up('Enter');
+}
+
+test.each([
+  ['a quick triple click', tripleClick(120)],
+  ['a slow triple click', tripleClick(300)],
+  ['a held Enter key', holdEnter],
+])('%s on JOACĂ opens the table without placing a bet', async (_, press) => {
+  const { page, close } = await openPage(`${portal.url}/games/baccarat/index.html`);
+  await page.locator(PLAY).waitFor();
+  await press(page);
+  await page.locator('#lobby').waitFor({ state: 'hidden' });
+  expect(await page.innerText('#myTotal')).toBe('0');
+  await page.waitForTimeout(450);
+  await page.click('.zone.player');
+  await expect.poll(() => page.innerText('#myTotal')).not.toBe('0');
+  await close();
+});
