@@ -27,11 +27,14 @@ const see = (element: Element | null): Seen => {
 /** Returns the first word of a label. Numbers are amounts or remaining seconds. */
 const meaning = (label: string): string => label.match(/\p{L}+/u)?.[0] ?? '';
 
-/** Some controls are drawn again after each press, so an equal label also means the same one. */
+/**
+ * Some controls are drawn again after each press, so an equal label also means the same one. Tables
+ * have equal labels, but different ids.
+ */
 const isSame = (a: Seen, b: Seen): boolean =>
   a.control === b.control
     ? meaning(a.label) === meaning(b.label)
-    : a.label !== '' && a.label === b.label;
+    : a.label !== '' && a.label === b.label && a.control?.id === b.control?.id;
 
 const isQuick = ({ target }: Event): boolean =>
   target instanceof Element && target.closest(QUICK) !== null;
