@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { mkdtempSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdtempSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import Database from 'libsql';
@@ -78,15 +78,22 @@ test('the data file of a newer version is refused', () => {
   expect(() => openStore(data)).toThrow('newer version');
 });
 
-test('a failed migration is not reported as damaged data', () => {
-  migrations.push('UPDATE players SET missing = 1;');
+test('a failed migration is not reported as damaged data, and the previous version can still open it', () => {
+  leave(migrations.length, `PRAGMA user_version = ${migrations.length}`);
+  migrations.push('DROP TABLE ads;', 'UPDATE players SET missing = 1;');
   try {
     expect(() => openStore(data)).toThrow(
       `Migration ${migrations.length} of the database has failed: no such column: missing. The data is unchanged.`,
     );
   } finally {
-    migrations.pop();
+    migrations.splice(-2);
   }
+  // The failed attempt keeps its files locked until the process ends, so the test opens a copy.
+  const copy = `${data}-copy`;
+  cpSync(data, copy, { recursive: true });
+  rmSync(data, { recursive: true });
+  data = copy;
+  openStore(data).close();
 });
 
 test('a damaged data file gives a clear message, and only the owner can read the files', () => {

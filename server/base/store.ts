@@ -216,9 +216,11 @@ function upgrade(db: Database.Database, folder: string): void {
       `The data folder ${folder} was written by a newer version of the portal.`,
     );
   }
+  // All or none, so that the previous version can still open the data if one of them fails.
+  db.exec('BEGIN');
   for (let next = done; next < migrations.length; next++) {
     try {
-      db.exec(`BEGIN; ${migrations[next]} PRAGMA user_version = ${next + 1}; COMMIT`);
+      db.exec(`${migrations[next]} PRAGMA user_version = ${next + 1};`);
     } catch (error) {
       const { code, message } = error as NodeJS.ErrnoException;
       // Other errors are faults of the disk or the data file, not of the migration.
@@ -229,4 +231,5 @@ function upgrade(db: Database.Database, folder: string): void {
       );
     }
   }
+  db.exec('COMMIT');
 }
