@@ -105,7 +105,7 @@ class Table extends BetTable<'dealing', Limits, BaccaratEvent> {
     return {
       ...this.shared(),
       ...this.own(uid),
-      players: this.plates(uid),
+      players: this.playerList(uid),
       dealMs: this.dealMs,
       result: this.phase === 'dealing' || this.phase === 'result' ? this.result : null,
       history: [...this.history],

@@ -378,7 +378,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   }
 
   /** Returns the list of players; `me` marks the player who sees it. */
-  protected plates(uid: CasinoPlayer['uid']) {
+  protected playerList(uid: CasinoPlayer['uid']) {
     return [...this.players.values()].map(player => ({
       name: player.name,
       pid: player.pid ?? null,

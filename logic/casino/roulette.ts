@@ -107,7 +107,7 @@ class Table extends BetTable<'spinning', RouletteConfig, RouletteEvent> {
     return {
       ...this.shared(),
       ...this.own(uid),
-      players: this.plates(uid),
+      players: this.playerList(uid),
       spinMs: this.spinMs,
       lateMs: this.lateMs,
       closeLeft: this.timeLeft(this.closeAt),
