@@ -1,16 +1,16 @@
 /** The time that people need to notice a change and to hold back a press. */
-const NOTICE_MS = 400;
+export const NOTICE_MS = 400;
 
 /**
- * Follows what a control does. A press right after a change was meant for the action before, and
- * must not stake credit. The page ignores such clicks itself, unless the control has `data-quick`,
- * but not the keys of a game.
+ * Remembers when a control last changed its action. A press right after such a change was meant for
+ * the previous action and must not stake credit. On every page, `steady-press.ts` ignores such
+ * clicks. This function is for what it doesn't cover: keys of a game, and controls with `data-quick`.
  */
 export function followAction() {
   let action = '';
   let noticedAt = 0;
   return {
-    /** Called with any text that differs if the control does something else now. */
+    /** Sets the control's current action: any text that is different for each action. */
     changeTo(next: string, ms = NOTICE_MS): void {
       if (next === action) return;
       if (action) noticedAt = performance.now() + ms;

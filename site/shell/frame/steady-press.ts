@@ -1,12 +1,11 @@
 import { isTyping } from '../../base/dom.ts';
+import { NOTICE_MS } from '../../base/noticed.ts';
 
 // Controls appear, move and change their meaning during a game: the betting fields lie behind the
-// table list, and BET becomes FOLD. Nobody can react to such a change at once. A press on a control
-// that has only just come under the pointer was meant for the one before, so it is ignored. The
-// same applies to a second press of a key if the focus has moved meanwhile.
+// table list, and BET becomes FOLD. Players can't react to such a change at once. A press on a
+// control that has only just come under the pointer was meant for the previous one, so it is
+// ignored. The same applies to a second press of a key if the focus has moved meanwhile.
 
-/** The time that people need to notice a change and to hold back a press. */
-const NOTICE_MS = 400;
 const CHECK_MS = 50;
 /** Repeated presses of a finger hit slightly different places. */
 const SAME_PLACE_PX = 20;
@@ -70,7 +69,7 @@ function follow({ clientX: x, clientY: y }: PointerEvent): void {
   if (!under.control || under.control !== before.control) changedAt = -Infinity;
 }
 
-/** The pointer whose present press is ignored. */
+/** The pointer whose current press is ignored. */
 let ignoredPointer: number | undefined;
 
 const listen = <Name extends keyof WindowEventMap>(
@@ -88,7 +87,7 @@ listen('pointerdown', event => {
   const isNew = performance.now() - changedAt < NOTICE_MS;
   ignoredPointer = isNew && !isQuick(event) ? event.pointerId : undefined;
   if (ignoredPointer === undefined) return;
-  // Waits for a pause, because a third press follows just as thoughtlessly.
+  // Starts the time again, so that the third press of a triple click is ignored, too.
   changedAt = performance.now();
   ignore(event);
 });
@@ -97,7 +96,7 @@ listen('pointerup', event => {
 });
 for (const name of ['mousedown', 'mouseup', 'click'] as const)
   listen(name, event => {
-    // Clicks by keyboard or script have no `detail`.
+    // Clicks by keyboard or script have the `detail` 0.
     if (ignoredPointer !== undefined && event.detail !== 0) ignore(event);
   });
 
