@@ -38,8 +38,8 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
     console.error(error);
     if (error instanceof DiskError) process.exit(RESTART_EXIT_CODE);
   });
-  // A log that can't be written must not stop the games either, for example because its disk is full
-  // or the terminal was closed. Once the disk has space again, logging continues.
+  // The games must go on even if the log can't be written, for example because its disk is full or
+  // the terminal was closed. Once the disk has space again, logging continues.
   for (const log of [process.stdout, process.stderr]) log.on('error', () => {});
   // The channel to `portal.mjs` closes when that process ends, even if it was killed.
   process.on('disconnect', () => process.kill(process.pid, 'SIGTERM'));

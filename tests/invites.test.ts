@@ -40,7 +40,7 @@ async function visitFriend(address: string, allow?: RegExp) {
 }
 
 test('invitation during a match: the player leaves the match only if the new table has a free seat', async () => {
-  // The server refuses an invitation whose sender isn't at the table with status 409.
+  // If the inviter isn't at the table, the server refuses to accept the invitation with status 409.
   const dan = await visitFriend(TABLE, /409/);
   const { page, id } = dan;
   await ana.connect('sah');

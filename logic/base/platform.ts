@@ -18,7 +18,8 @@ export type { Timer };
 const offset = platform.Date.now() - platform.performance.now();
 /**
  * Returns the time in milliseconds, for deadlines and countdowns. It doesn't follow changes of the
- * system clock: if that was set back by an hour, the others would wait an hour for an absent player.
+ * system clock. Otherwise, after the clock is set back by an hour, the other players would wait an
+ * hour longer for an absent one.
  */
 export const now = (): number => Math.round(offset + platform.performance.now());
 

@@ -216,7 +216,8 @@ function upgrade(db: Database.Database, folder: string): void {
       `The data folder ${folder} was written by a newer version of the portal.`,
     );
   }
-  // All or none, so that the previous version can still open the data if one of them fails.
+  // Runs all migrations in one transaction, so that the previous version can still open the data if
+  // one of them fails.
   db.exec('BEGIN');
   for (let next = done; next < migrations.length; next++) {
     try {

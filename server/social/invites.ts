@@ -116,7 +116,7 @@ export function inviteCalls(api: Api, services: Services): void {
   ): Promise<InviteReply & { waits?: boolean }> {
     const { inviter, game = '', tableId, stands } = invite;
     // An inviter without an open game may just be reloading the page, or using another app on the
-    // phone. But nobody loses a match for an absent inviter.
+    // phone. But a friend must not lose a match for an absent inviter.
     const isAway = !live.gameOf(inviter);
     // The inviter counts as present if any open page shows this game, even if a newer page shows
     // another game.

@@ -62,7 +62,7 @@ export const whole = (min: number, max: number): Reader =>
     within(Math.floor(numeric(value)), min, max),
   );
 
-/** For settings whose default applies if they are 0, not their smallest value. */
+/** For settings in which 0 stands for the default, not for the smallest accepted value. */
 export const notZero = (reader: Reader): Reader => ({
   ...reader,
   read(value, path, faults) {

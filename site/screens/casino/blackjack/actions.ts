@@ -16,8 +16,8 @@ const BUTTONS: Record<Action, string> = {
 const KEYS: Record<string, Action> = { h: 'hit', ' ': 'hit', s: 'stand', d: 'double', p: 'split' };
 
 /**
- * The buttons disappear for at least this long after an action. Without this pause, a double click
- * on HIT would draw a second card before the first one is visible.
+ * The buttons disappear for at least this long after an action. `steady-press.ts` then ignores
+ * presses for a moment when they return, so a double click on HIT draws only one card.
  */
 const HIDDEN_MS = 120;
 
