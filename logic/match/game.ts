@@ -78,7 +78,7 @@ export interface Game<G, View, Event, Act extends Action = Action> {
   newGame(players: MatchPlayer[], rnd: Rnd, cfg: GameConfig): G;
   /** Returns the seat whose turn it is, or −1. */
   current(g: G): number;
-  /** Applies an action. A rejected action leaves the record unchanged. */
+  /** Applies an action. A rejected one leaves the record unchanged, apart from a chess clock. */
   act(g: G, seat: number, action: Action, rnd: Rnd): Reply;
   /**
    * Returns the action that the table plays for a human player whose time has run out, or for a
