@@ -3,8 +3,8 @@ export const NOTICE_MS = 400;
 
 /**
  * Remembers when a control last changed its action. A press right after such a change was meant for
- * the previous action and must not stake credit. On every page, `steady-press.ts` ignores such
- * clicks. This function is for what it doesn't cover: keys of a game, and controls with `data-quick`.
+ * the previous action and must not stake credit. `steady-press.ts` ignores clicks of this kind, but
+ * neither the keys of a game nor clicks on controls with `data-quick`; these need this function.
  */
 export function followAction() {
   let action = '';
