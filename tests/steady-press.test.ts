@@ -16,9 +16,13 @@ const PLAY = '#tables [data-t="c2"]';
 
 /** Clicks where the button for the table is. The betting fields lie behind the table list. */
 const tripleClick = (pauseMs: number) => async (page: Page) => {
-  const { x, y, width, height } = (await page.locator(PLAY).boundingBox())!;
+  // The list may be drawn again at any time, so the button is found and measured in one step.
+  const [x, y] = await page.evaluate(button => {
+    const { left, top, width, height } = document.querySelector(button)!.getBoundingClientRect();
+    return [left + width / 2, top + height / 2];
+  }, PLAY);
   for (let clicks = 0; clicks < 3; clicks++) {
-    await page.mouse.click(x + width / 2, y + height / 2);
+    await page.mouse.click(x, y);
     await page.waitForTimeout(pauseMs);
   }
 };
