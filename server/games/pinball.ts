@@ -87,7 +87,8 @@ export function pinballCalls(api: Api, services: Services): void {
       player.id,
     );
     if (!game) throw new Refusal('Jocul acesta s-a încheiat deja.');
-    if (score > maxScore(1 + (now() - game.started_at) / 1000)) {
+    // If the clock was set back during the game, the difference is negative.
+    if (score > maxScore(1 + Math.abs(now() - game.started_at) / 1000)) {
       throw new Refusal('Scorul nu se potrivește cu timpul jucat.', 400, 'score');
     }
     store.atomic(() => {

@@ -1,12 +1,13 @@
 /**
- * Starts a stopwatch. The returned function returns the elapsed milliseconds, which never decrease,
- * even if the system clock is set back.
+ * Starts a stopwatch. The returned function returns the elapsed milliseconds. Changes of the system
+ * clock don't affect it; if a test moves `now` forward, the stopwatch moves, too.
  */
 export function stopwatch(now: () => number): () => number {
-  let seen = now();
+  const read = (): number => performance.now() + now() - Date.now();
+  let seen = read();
   let passed = 0;
   return () => {
-    const at = now();
+    const at = read();
     passed += Math.max(0, at - seen);
     seen = at;
     return passed;
