@@ -311,12 +311,16 @@ const matchExtras: Record<string, { all?: Fields; table?: Fields }> = {
   },
   sah: {
     all: {
+      turnSec: [turnSec, 'no effect: `clockMin` limits the time instead'],
       botLevel: [oneOf(...BOT_LEVELS), 'strength of the computer players'],
       clockMin: [seconds(1, 90), 'minutes that each player has for the whole match'],
     },
   },
   bingo: {
-    all: { drawSec: [notZero(whole(2, 8)), 'seconds between two balls'] },
+    all: {
+      turnSec: [turnSec, "no effect: players needn't act"],
+      drawSec: [notZero(whole(2, 8)), 'seconds between two balls'],
+    },
     table: {
       cards: [notZero(whole(1, 4)), 'bingo cards per player'],
       mode: [oneOf('linie', 'plin'), 'what wins: "linie" a complete line, "plin" a full card'],
