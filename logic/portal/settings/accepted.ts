@@ -257,7 +257,12 @@ const casinoTables: Fields = {
       enabled: ENABLED,
       turnSec: TURN,
       betSec: BETTING,
-      tables: tables({ ...betLimits, seats: [notZero(whole(1, 7)), 'number of seats'] }),
+      tables: tables({
+        ...betLimits,
+        // The smallest chip is worth 10.
+        maxBet: [notZero(whole(10, 1e9)), 'highest bet'],
+        seats: [notZero(whole(1, 7)), 'number of seats'],
+      }),
     }),
     'Blackjack',
   ],

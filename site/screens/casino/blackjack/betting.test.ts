@@ -4,11 +4,30 @@ import type { Answer } from '../../tables/connection.ts';
 import { betBar } from './betting.ts';
 import type { View } from './net.ts';
 
+const PAGE = `<div id="stage"><div id="betBar"><div id="rack"></div></div>
+  <b id="myBet"></b><button id="bClear"></button><button id="bRepeat"></button>
+  <button id="bDouble"></button><button id="bDeal"></button></div><p id="toast"></p>`;
+
+test.each([
+  [10, 200, '10 25 50 100'],
+  [250, 450, '25 50 100'],
+  [20_000, 100_000, '500 1000 5000'],
+])('blackjack: a table with bets from %i to %i offers the chips %s', (minBet, maxBet, chips) => {
+  document.body.innerHTML = PAGE;
+  const net = { bet: vi.fn(), ready: vi.fn() };
+  betBar({ net, changed() {}, throwChip() {} }).follow({
+    ...{ id: 'b1', phase: 'betting', minBet, maxBet, you: 0, turnNo: 1 },
+    seats: [{ bet: 0, lastBet: 0, ready: false }],
+  } as unknown as View);
+  const offered = [...document.querySelectorAll('#rack button')];
+  expect(offered.map(chip => chip.getAttribute('aria-label')?.replace('Pune ', '')).join(' ')).toBe(
+    chips,
+  );
+});
+
 test("blackjack: a bet, its reply and a confirmation for a finished round don't affect the next one", async () => {
   vi.useFakeTimers();
-  document.body.innerHTML = `<div id="stage"><div id="betBar"><div id="rack"></div></div>
-    <b id="myBet"></b><button id="bClear"></button><button id="bRepeat"></button>
-    <button id="bDouble"></button><button id="bDeal"></button></div><p id="toast"></p>`;
+  document.body.innerHTML = PAGE;
   prof.credit = 1000;
   const answers: ((reply: Answer<{ bet: number }>) => void)[] = [];
   const net = {

@@ -22,10 +22,12 @@ interface Options {
 }
 
 /** Returns the chip values that suit the table's limits, at most six. */
-const chipsFor = ({ minBet, maxBet }: View): number[] =>
-  BLACKJACK_CHIPS.map(([value]) => value)
-    .filter(value => value * 2 >= minBet && value <= maxBet)
-    .slice(0, 6);
+function chipsFor({ minBet, maxBet }: View): number[] {
+  const chips = BLACKJACK_CHIPS.map(([value]) => value).filter(value => value <= maxBet);
+  const suitable = chips.filter(value => value * 2 >= minBet).slice(0, 6);
+  // Between some limits, such as 250 and 450, there is no such chip.
+  return suitable.length > 0 ? suitable : chips.slice(-3);
+}
 
 /** Controls the chips and buttons with which the player bets on the next round. */
 export function betBar({ net, changed, throwChip }: Options) {
