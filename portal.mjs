@@ -67,7 +67,8 @@ async function lockFolder() {
   for (;;) {
     try {
       mkdirSync('dist', { recursive: true });
-      await once(lock.listen(socket), 'listening');
+      // Other users may connect, because the administrator may build the portal for the service.
+      await once(lock.listen({ path: socket, writableAll: true }), 'listening');
       return release;
     } catch ({ code }) {
       // Some file systems don't support sockets. Then the folder stays unlocked.
