@@ -14,15 +14,18 @@ afterAll(async () => {
 
 const PLAY = '#tables [data-t="c2"]';
 
-/** Clicks where the button for the table is. The betting fields lie behind the table list. */
-const tripleClick = (pauseMs: number) => async (page: Page) => {
+/** Returns the middle of the button for the table. The betting fields lie behind the table list. */
+const middle = (page: Page): Promise<[x: number, y: number]> =>
   // The list may be drawn again at any time, so the button is found and measured in one step.
-  const [x, y] = await page.evaluate(button => {
+  page.evaluate(button => {
     const { left, top, width, height } = document.querySelector(button)!.getBoundingClientRect();
     return [left + width / 2, top + height / 2];
   }, PLAY);
+
+const tripleClick = (pauseMs: number) => async (page: Page) => {
+  const place = await middle(page);
   for (let clicks = 0; clicks < 3; clicks++) {
-    await page.mouse.click(x, y);
+    await page.mouse.click(...place);
     await page.waitForTimeout(pauseMs);
   }
 };
@@ -49,5 +52,17 @@ test.each([
   await page.waitForTimeout(450);
   await page.click('.zone.player');
   await expect.poll(() => page.innerText('#myTotal')).not.toBe('0');
+  await close();
+});
+
+test('a control reacts to a player who keeps pressing without a pause', async () => {
+  const { page, close } = await openPage(`${portal.url}/games/baccarat/index.html`);
+  await page.locator(PLAY).waitFor();
+  const place = await middle(page);
+  const press = async () => {
+    await page.mouse.click(...place);
+    return page.innerText('#myTotal');
+  };
+  await expect.poll(press, { interval: 150, timeout: 10_000 }).not.toBe('0');
   await close();
 });

@@ -13,7 +13,7 @@ export const tableMarkup = `
   <button id="trayBot" class="tray" type="button"><small>SCOASE</small></button>
   <div id="dice"></div>
   <div id="bBtns" class="steady">
-    <button id="btnRoll" class="button large" type="button" hidden>DĂ CU ZARURILE</button>
+    <button id="btnRoll" class="button large" type="button" data-quick hidden>DĂ CU ZARURILE</button>
     <button id="btnUndo" class="button large alt" type="button" hidden>ANULEAZĂ</button>
     <button id="btnDone" class="button large" type="button" hidden>GATA</button>
   </div>

@@ -6,6 +6,8 @@ import { NOTICE_MS } from '../../base/noticed.ts';
 // control that has only just come under the pointer was meant for the previous one, so it is
 // ignored. The same applies to a second press of a key if the focus has moved meanwhile.
 
+/** A player who still presses this long after a change means the new control. */
+const INSIST_MS = 1500;
 const CHECK_MS = 50;
 /** Repeated presses of a finger hit slightly different places. */
 const SAME_PLACE_PX = 20;
@@ -49,6 +51,7 @@ function ignore(event: Event): void {
 let place: { x: number; y: number } | undefined;
 let under = see(null);
 let changedAt = -Infinity;
+let ignoredAt = -Infinity;
 
 const seePlace = (): Seen => see(place ? document.elementFromPoint(place.x, place.y) : null);
 
@@ -84,11 +87,13 @@ listen('scroll', () => {
 listen('pointermove', follow);
 listen('pointerdown', event => {
   follow(event);
-  const isNew = performance.now() - changedAt < NOTICE_MS;
+  const now = performance.now();
+  // An ignored press starts the time again, so that the third press of a triple click is ignored,
+  // too.
+  const isNew = now - Math.max(changedAt, ignoredAt) < NOTICE_MS && now - changedAt < INSIST_MS;
   ignoredPointer = isNew && !isQuick(event) ? event.pointerId : undefined;
   if (ignoredPointer === undefined) return;
-  // Starts the time again, so that the third press of a triple click is ignored, too.
-  changedAt = performance.now();
+  ignoredAt = now;
   ignore(event);
 });
 listen('pointerup', event => {
