@@ -515,6 +515,22 @@ test('a turn of several actions counts as one missed turn', async () => {
 });
 
 test.each([
+  ['keeps the seat after thinking for two minutes', 120_000, { name: 'a' }],
+  ['loses the seat after five minutes without a move', 300_000, null],
+])('chess clocks: a player who has lost on time %s', async (_, ms, seat) => {
+  const { t } = await playing(2, {
+    ...race,
+    ownClocks: true,
+    turnMs: () => ms,
+    auto: () => ({ type: 'end', outcome: { winner: 1 } }),
+  });
+  await pass(ms);
+  expect(t.phase).toBe('result');
+  await pass(7000);
+  expect(t.view().seats).toMatchObject([seat, { name: 'b' }]);
+});
+
+test.each([
   ['3.5', 4],
   [10, 10],
   [11, 0],

@@ -28,9 +28,9 @@ import { type Human, type Identity, isHuman, isIdle, type Seat, stakeholder } fr
 /**
  * In games with a clock for the whole match, losing on time ends the match after a single missed
  * turn. A turn of at least this length then counts twice, because the player has probably left the
- * screen.
+ * screen; thinking about a move rarely takes so long.
  */
-const LONG_TURN_MS = 60_000;
+const LONG_TURN_MS = 180_000;
 
 export type Phase = 'waiting' | 'playing' | 'result';
 
