@@ -50,6 +50,8 @@ function ignore(event: Event): void {
 /** The last place of the pointer, and the control there. */
 let place: { x: number; y: number } | undefined;
 let under = see(null);
+/** What lay there before the last change. */
+let previous = under;
 let changedAt = -Infinity;
 let ignoredAt = -Infinity;
 
@@ -57,7 +59,16 @@ const seePlace = (): Seen => see(place ? document.elementFromPoint(place.x, plac
 
 function check(): void {
   const now = seePlace();
-  if (!isSame(now, under)) changedAt = performance.now();
+  if (!isSame(now, under)) {
+    // HIT in blackjack disappears until the table has replied. If a control returns unchanged so
+    // soon, the pause counts from when it disappeared; a slow connection must not prolong it.
+    const isBack =
+      now.control === previous.control &&
+      now.label === previous.label &&
+      performance.now() - changedAt < NOTICE_MS;
+    if (!isBack) changedAt = performance.now();
+    previous = under;
+  }
   under = now;
 }
 setInterval(check, CHECK_MS);
