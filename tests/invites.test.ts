@@ -24,15 +24,15 @@ afterAll(async () => {
   await portal.close();
 });
 
-/** Opens a page as a new player and makes this player and Ana friends. */
-async function visitFriend(address: string, allow?: RegExp) {
+/** Opens a page as a new player and makes this player and the inviter friends. */
+async function visitFriend(address: string, allow?: RegExp, inviter = ana) {
   const friend = await visit(portal.url + address, { allow });
   const me = await friend.page.evaluate(() => ({
     id: VeskProfile.user()!.id,
     token: VeskProfile.connection().token,
   }));
-  await ana.post(`/api/friends/${me.id}`);
-  await fetch(`${portal.url}/api/friends/${ana.id}`, {
+  await inviter.post(`/api/friends/${me.id}`);
+  await fetch(`${portal.url}/api/friends/${inviter.id}`, {
     method: 'POST',
     headers: { authorization: `Bearer ${me.token}` },
   });
@@ -100,5 +100,43 @@ test('invitation at a poker table between hands: the chips are refunded before t
   expect(await page.evaluate(() => VeskProfile.ready().then(() => VeskProfile.get().credit))).toBe(
     2000,
   );
+  await dan.close();
+}, 60_000);
+
+test('invitation during a pinball game: the game is lost only if the inviter is there', async () => {
+  // The server refuses an invitation whose sender has no game open with status 409.
+  const eva = await newClient(portal.url);
+  const dan = await visitFriend('/games/pinball/index.html', /409/, eva);
+  const { page, id } = dan;
+  const isEvaOnline = () =>
+    page.evaluate(async () => {
+      const headers = { authorization: `Bearer ${VeskProfile.connection().token}` };
+      const { friends } = await (await fetch('/api/friends', { headers })).json();
+      return friends[0].online;
+    });
+  const sit = async () => {
+    await eva.connect('sah');
+    const table = await eva.connect('sah', '/sah');
+    await table.socket.emitWithAck('sit', { id: 'sh3' });
+  };
+  const accept = async () => {
+    await page.getByRole('button', { name: 'VIN!' }).click();
+    await page.click('#leaveGo');
+  };
+  await sit();
+  await page.click('#btnPlay');
+  await page.locator('#btnLaunch').waitFor();
+  await eva.post(`/api/friends/${id}/invite`, { url: '/games/sah/?table=sh3' });
+  await page.getByRole('button', { name: 'VIN!' }).waitFor();
+  eva.close();
+  await expect.poll(isEvaOnline).toBe(false);
+  await accept();
+  await page.getByText('nu e în joc acum').waitFor();
+  expect(await page.isVisible('#btnLaunch')).toBe(true);
+
+  await sit();
+  await accept();
+  await page.waitForURL(/\/games\/sah\//);
+  eva.close();
   await dan.close();
 }, 60_000);

@@ -3,9 +3,7 @@ import './pinball.css';
 import { WALLS } from '../../../logic/pinball/field.ts';
 import { DT, launch, pullPlunger, step } from '../../../logic/pinball/physics.ts';
 import { newGame } from '../../../logic/pinball/rules.ts';
-import { guardBackButton } from '../../base/back-button.ts';
 import { need } from '../../base/dom.ts';
-import { goHome } from '../../base/navigation.ts';
 import { retryUntilSuccess } from '../../base/retry.ts';
 import { scope } from '../../base/scope.ts';
 import { audio } from '../../base/sound.ts';
@@ -19,6 +17,7 @@ import { switchVibration } from './effects.ts';
 import { showEvent, slingFlash } from './events.ts';
 import { fitToWindow } from './fit.ts';
 import { listenToControls } from './input.ts';
+import { askBeforeLosingGame } from './leaving.ts';
 import { credit, showPanels, showRanking, showRankingNote, showScore } from './panels.ts';
 import { page, running, table } from './state.ts';
 
@@ -123,26 +122,12 @@ press('overAgain', () => void play());
 press('overClose', opens('over', false));
 press('btnInfo', opens('info'));
 press('infoClose', opens('info', false));
-const home = () => (running() ? opens('leave')() : goHome());
-press('btnHome', home);
-press('leaveClose', opens('leave', false));
-press('leaveGo', () => {
-  // The game is given up, so the browser needn't ask again.
-  table.S = null;
-  showPanels();
-  goHome();
-});
 press('btnHap', () => {
   switchVibration();
   showPanels();
 });
 
-guardBackButton(running, home);
-// Unlike a match on the game server, a pinball game ends with its page, even by reloading it.
-addEventListener('beforeunload', event => {
-  if (running()) event.preventDefault();
-});
-
+askBeforeLosingGame();
 ownSoundButton('vq_pinball_snd');
 fitToWindow();
 listenToControls();
