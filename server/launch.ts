@@ -47,7 +47,6 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
     const portal = PORT
       ? await startPortal({ ...options, port: readPort(PORT) })
       : await startAnywhere(options);
-    console.log(`The portal is running at ${portal.url}`);
     let stopping = false;
     const stop = async (): Promise<void> => {
       if (stopping) return;
@@ -60,6 +59,7 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
       }
     };
     for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
+    console.log(`The portal is running at ${portal.url}`);
   } catch (error) {
     const fault = explainStartError(options.data, error);
     const known = fault instanceof StartError || fault instanceof DiskError;
