@@ -28,6 +28,12 @@ async function sit(page: Page): Promise<void> {
   await page.click('#tables [data-t="r1"]');
   await page.waitForFunction(() => document.getElementById('phaseTxt')?.textContent === 'PARIAZĂ');
 }
+/** Sits down and waits until the board, which covers the wheel on phones, accepts taps. */
+async function sitOnPhone(page: Page): Promise<void> {
+  await page.click('#tables [data-t="r1"]');
+  await page.waitForSelector('#seatCtl:not([hidden])');
+  await page.waitForTimeout(500);
+}
 
 test('roulette: two players at a table see the same number, and each is paid once', async () => {
   const ana = await openPage(address);
@@ -117,8 +123,7 @@ test('roulette: table, bets and the lines between numbers can be reached with th
 
 test('roulette on a phone: taps near lines and corners place split and corner bets, and show their names', async () => {
   const { page, close } = await openPage(address, { demo: true, width: 844, height: 390 });
-  await page.click('#tables [data-t="r1"]');
-  await page.waitForSelector('#seatCtl:not([hidden])');
+  await sitOnPhone(page);
   const { x, y, width, height } = (await page
     .locator('[aria-label^="Pariu Număr 17"]')
     .boundingBox())!;
@@ -136,10 +141,28 @@ test('roulette on a phone: taps near lines and corners place split and corner be
   await close();
 });
 
+test('roulette on a phone: a tap places no bet just after the board has changed its size', async () => {
+  const { page, close } = await openPage(address, { demo: true, width: 844, height: 390 });
+  await sitOnPhone(page);
+  const tap = (resize: boolean) =>
+    page.evaluate(first => {
+      // Without a seat, the board is small.
+      if (first) document.getElementById('seatCtl')!.hidden = true;
+      const board = document.getElementById('rBoard')!;
+      const { x, y, width, height } = board.getBoundingClientRect();
+      const place = { clientX: x + width / 2, clientY: y + height / 2 };
+      for (const type of ['pointerdown', 'pointerup'])
+        board.dispatchEvent(new PointerEvent(type, { ...place, bubbles: true }));
+      return document.getElementById('myTotal')!.textContent;
+    }, resize);
+  expect(await tap(true)).toBe('0');
+  await expect.poll(() => tap(false)).toBe('5');
+  await close();
+});
+
 test('roulette on a phone: a tap without enough credit opens a message and clicks nothing in it', async () => {
   const { page, close } = await openPage(address, { demo: true, width: 844, height: 390 });
-  await page.click('#tables [data-t="r1"]');
-  await page.waitForSelector('#seatCtl:not([hidden])');
+  await sitOnPhone(page);
   await page.evaluate(() => VeskProfile.localCredit(4 - VeskProfile.get().credit));
   const { x, y, width, height } = (await page.locator('[aria-label="Pariu roșu"]').boundingBox())!;
   await page.touchscreen.tap(x + width / 2, y + height / 2);

@@ -3,6 +3,7 @@ import { rovingFocus } from '../../base/roving-focus.ts';
 import { stageScale, toStage } from '../../base/stage.ts';
 import type { Board } from '../../screens/casino/console.ts';
 import { placedChips } from '../../screens/casino/placed-chips.ts';
+import { followPlace } from './board-place.ts';
 import type { Layout, Spot } from './layout.ts';
 import { rules } from './rules.ts';
 import { touchBets } from './touch-bets.ts';
@@ -51,6 +52,9 @@ function describe(key: string, seen = true): string {
 }
 
 interface BoardActions {
+  /** Whether the player may bet now. */
+  isOpen(): boolean;
+  /** Places a bet, or tells the player why that isn't possible. */
   place(key: string): void;
   /** Removes the player's chips from a bet; returns whether there were any. */
   takeBack(key: string): boolean;
@@ -64,7 +68,10 @@ export interface RouletteBoard extends Board {
   win(n?: number): void;
 }
 
-export function bettingBoard(layout: Layout, { place, takeBack }: BoardActions): RouletteBoard {
+export function bettingBoard(
+  layout: Layout,
+  { isOpen, place, takeBack }: BoardActions,
+): RouletteBoard {
   const board = need('rBoard');
   const tip = need('tip');
   const host = el('div', { class: 'chips' });
@@ -72,6 +79,12 @@ export function bettingBoard(layout: Layout, { place, takeBack }: BoardActions):
   const centre = new Map<string, { x: number; y: number }>();
   const chips = placedChips(host, key => centre.get(key));
   let pointed: string | undefined;
+
+  const isStill = followPlace(board);
+  /** Places a bet by mouse or touch. While the board moves, the press would hit another bet. */
+  const press = (key: string): void => {
+    if (isStill() || !isOpen()) place(key);
+  };
 
   const cellOf = (n: number) => buttons.get(`n:${n}`);
   const each = (keys: string[], change: (cell: HTMLElement) => void) => {
@@ -108,9 +121,11 @@ export function bettingBoard(layout: Layout, { place, takeBack }: BoardActions):
   function addSpot({ key, x, y, w, h }: Spot, look: string, label = ''): void {
     const style = `left:${x}px;top:${y}px;width:${w}px;height:${h}px`;
     const name = `Pariu ${describe(key, false)}`;
+    // Clicks by keyboard have the `detail` 0.
+    const onclick = ({ detail }: MouseEvent) => (detail === 0 ? place(key) : press(key));
     const button = el(
       'button',
-      { type: 'button', class: look, style, 'aria-label': name, onclick: () => place(key) },
+      { type: 'button', class: look, style, 'aria-label': name, onclick },
       label && el('span', {}, label),
     );
     button.addEventListener('contextmenu', event => {
@@ -135,7 +150,7 @@ export function bettingBoard(layout: Layout, { place, takeBack }: BoardActions):
   for (const spot of spots) addSpot(spot, 'spot');
   board.append(host);
   // Under a finger, the tooltip needs a distance of 90 pixels, so that the finger doesn't hide it.
-  touchBets(board, { cells, spots }, { point: key => point(key, 90), place, takeBack });
+  touchBets(board, { cells, spots }, { point: key => point(key, 90), place: press, takeBack });
 
   const enterAt = rovingFocus(board, '.spot');
   // The keyboard focus starts on "red", the simplest bet. Later it returns to its last position.

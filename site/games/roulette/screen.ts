@@ -29,6 +29,7 @@ export async function startRoulette({ layout, wheel }: RouletteLook): Promise<vo
   await VeskProfile.ready();
   const net = rouletteNet();
   const board = bettingBoard(layout, {
+    isOpen: () => !bets.refusal(),
     place: key => void bets.place(key),
     takeBack: key => bets.takeBack(key),
   });
