@@ -30,9 +30,9 @@ const tripleClick = (pauseMs: number) => async (page: Page) => {
   }
 };
 
-async function holdEnter(page: Page): Promise<void> {
-  await page.focus(PLAY);
-  for (let ms = 0; ms < 1000; ms += 50) {
+async function holdEnter(page: Page, control = PLAY, duration = 1000): Promise<void> {
+  await page.focus(control);
+  for (let ms = 0; ms < duration; ms += 50) {
     await page.keyboard.down('Enter');
     await page.waitForTimeout(50);
   }
@@ -42,7 +42,7 @@ async function holdEnter(page: Page): Promise<void> {
 test.each([
   ['a quick triple click', tripleClick(120)],
   ['a slow triple click', tripleClick(300)],
-  ['a held Enter key', holdEnter],
+  ['a held Enter key', (page: Page) => holdEnter(page)],
 ])('%s on JOACĂ opens the table without placing a bet', async (_, press) => {
   const { page, close } = await openPage(`${portal.url}/games/baccarat/index.html`);
   await page.locator(PLAY).waitFor();
@@ -64,5 +64,32 @@ test('a control reacts to a player who keeps pressing without a pause', async ()
     return page.innerText('#myTotal');
   };
   await expect.poll(press, { interval: 150, timeout: 10_000 }).not.toBe('0');
+  await close();
+});
+
+test('slots: a held Enter key on START buys one spin', async () => {
+  const { page, close } = await openPage(`${portal.url}/games/dacii/index.html`);
+  let spins = 0;
+  page.on('request', request => {
+    if (request.url().endsWith('/spin')) spins += 1;
+  });
+  await page.locator('#btnStart:enabled').waitFor();
+  await holdEnter(page, '#btnStart', 3000);
+  expect(spins).toBe(1);
+  await close();
+});
+
+test('sic bo: a held space bar throws the dice and places no chip when it is released', async () => {
+  const { page, close } = await openPage(`${portal.url}/games/sicbo/index.html`);
+  for (const total of ['5', '10']) {
+    await page.click('#board [data-key="small"]');
+    await expect.poll(() => page.innerText('#myTotal')).toBe(total);
+  }
+  await page.keyboard.down(' ');
+  await page.locator('#btnSpin:disabled').waitFor();
+  await page.locator('#btnSpin:enabled').waitFor();
+  await page.keyboard.down(' ');
+  await page.keyboard.up(' ');
+  expect(await page.innerText('#myTotal')).toBe('10');
   await close();
 });

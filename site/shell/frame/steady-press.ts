@@ -121,23 +121,29 @@ for (const name of ['mousedown', 'mouseup', 'click'] as const)
 /** The control that was last pressed with a key, and when. */
 let lastKey: (Seen & { at: number }) | undefined;
 let ignoresKey = false;
+/** The first event of the key that is held down. */
+let first: KeyboardEvent | undefined;
 
 listen('keydown', event => {
   const { key, repeat, timeStamp: at } = event;
+  if (!repeat) first = event;
   if (key !== 'Enter' && key !== ' ') {
     // After another key, such as Tab, the next press is meant for the control that has the focus.
     lastKey = undefined;
     return;
   }
-  if (isTyping() || isQuick(event)) return;
+  if (isTyping()) return;
   const focused = see(document.activeElement);
   if (!focused.control) return;
+  // A held key counts as one press. Browsers repeat the click for Enter. If a game has already
+  // reacted to a held space bar, releasing it would press the focused button, too.
+  if (repeat && (key === 'Enter' || first?.defaultPrevented)) return ignore(event);
+  if (isQuick(event)) return;
   if (!repeat) {
     ignoresKey = Boolean(lastKey && at - lastKey.at < NOTICE_MS && !isSame(focused, lastKey));
     lastKey = { ...(ignoresKey ? lastKey! : focused), at };
   }
-  // A held Enter key counts as one press, as browsers already do for the space bar.
-  if (ignoresKey || (repeat && key === 'Enter')) ignore(event);
+  if (ignoresKey) ignore(event);
 });
 // Browsers press the focused button when the space bar is released.
 listen('keyup', event => {
