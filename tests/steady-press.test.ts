@@ -45,7 +45,8 @@ test.each([
   ['a held Enter key', (page: Page) => holdEnter(page)],
 ])('%s on JOACĂ opens the table without placing a bet', async (_, press) => {
   const { page, close } = await openPage(`${portal.url}/games/baccarat/index.html`);
-  await page.locator(PLAY).waitFor();
+  // Waits until the loading curtain no longer covers the button.
+  await page.click(PLAY, { trial: true });
   await press(page);
   await page.locator('#lobby').waitFor({ state: 'hidden' });
   expect(await page.innerText('#myTotal')).toBe('0');
