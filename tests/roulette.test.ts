@@ -114,6 +114,8 @@ test('roulette: table, bets and the lines between numbers can be reached with th
   await page.focus('#tables [data-t="r1"]');
   await page.keyboard.press('Enter');
   await page.waitForSelector('[aria-label="Pariu roșu"]:focus');
+  // A second Enter right after the table has opened would be ignored.
+  await page.waitForTimeout(450);
   for (const key of ['Enter', 'ArrowUp', 'Enter', 'Shift+ArrowRight', 'Enter'])
     await page.keyboard.press(key);
   expect(await number(page, '#myTotal')).toBe(15);
