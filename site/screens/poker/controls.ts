@@ -8,7 +8,7 @@ import { type Preset, preset, roundBet, setRange, showShare } from './betting.ts
 import type { PokerNet, PokerState } from './net.ts';
 
 const ADVANCE_ACTION_MS = 250;
-/** The presses of a double or triple click follow each other within this time. */
+/** Double or triple presses of a button or key follow each other within this time. */
 const DOUBLE_CLICK_MS = 400;
 
 interface ControlOptions {
@@ -27,8 +27,9 @@ export function turnControls({ act, hand }: ControlOptions) {
   let announced = false;
   /** The total bet that the player is about to raise to. */
   let to = 0;
-  /** When RAISE was last pressed. */
+  /** When RAISE and CALL were last pressed. */
   let raisePressedAt = 0;
+  let callPressedAt = -Infinity;
 
   const opts = (): BetOptions | undefined =>
     S?.opts && !('draw' in S.opts) && S.toAct === S.you ? S.opts : undefined;
@@ -109,6 +110,10 @@ export function turnControls({ act, hand }: ControlOptions) {
   };
 
   const pressCall = (): void => {
+    // If CALL ends the betting round, the same button may already keep all cards in the exchange.
+    const isRepeated = performance.now() - callPressedAt < DOUBLE_CLICK_MS;
+    callPressedAt = performance.now();
+    if (isRepeated) return;
     const now = opts();
     if (now) return send(now.canCheck ? 'check' : 'call');
     const positions = [...hand.picked()];

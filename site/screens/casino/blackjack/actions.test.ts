@@ -3,9 +3,13 @@ import { prof } from '../../../player/player.ts';
 import { actionBar } from './actions.ts';
 import type { View } from './net.ts';
 
-test('blackjack: after STAND on the first hand of a split, the focus stays on STAND; the next round starts on HIT', async () => {
+function showButtons(): void {
   document.body.innerHTML = `<div id="actions">
     ${['aSplit', 'aDouble', 'aStand', 'aHit'].map(id => `<button id="${id}"></button>`).join('')}</div>`;
+}
+
+test('blackjack: after STAND on the first hand of a split, the focus stays on STAND; the next round starts on HIT', async () => {
+  showButtons();
   prof.credit = 1000;
   const see = actionBar({ act: async () => ({ ok: true }) });
   const turn = (hand: number) =>
@@ -28,4 +32,19 @@ test('blackjack: after STAND on the first hand of a split, the focus stays on ST
   see({ phase: 'dealer', you: 0, opts: null } as View);
   see(turn(0));
   expect(focused()).toBe('aHit');
+});
+
+test('blackjack: a quick second press of Enter on HIT draws no second card', async () => {
+  showButtons();
+  const act = vi.fn(async () => ({ ok: true }));
+  const see = actionBar({ act });
+  const view = { phase: 'playing', you: 0, turn: { seat: 0, hand: 0 }, opts: { bet: 50 } };
+  const bar = document.getElementById('actions')!;
+  const hit = document.getElementById('aHit')!;
+  see({ ...view } as unknown as View);
+  hit.click();
+  see({ ...view } as unknown as View);
+  await vi.waitFor(() => expect(bar.hidden).toBe(false));
+  hit.click();
+  expect(act).toHaveBeenCalledOnce();
 });

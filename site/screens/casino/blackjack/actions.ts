@@ -1,6 +1,7 @@
 import type { Action } from '../../../../logic/casino/blackjack.ts';
 import { isTyping, need } from '../../../base/dom.ts';
 import { restartAnimation, vibrate, wait } from '../../../base/motion.ts';
+import { NOTICE_MS } from '../../../base/noticed.ts';
 import { rovingFocus } from '../../../base/roving-focus.ts';
 import { tableSound } from '../../../base/sound.ts';
 import { VeskProfile } from '../../../player/profile.ts';
@@ -34,6 +35,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   let asking = false;
   /** The button that gets the keyboard focus when the bar appears. */
   let first: Action = 'hit';
+  let last: { action: Action; at: number } | undefined;
 
   const close = (): void => {
     bar.hidden = true;
@@ -41,6 +43,10 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   };
 
   async function act(action: Action): Promise<void> {
+    // `steady-press.ts` doesn't ignore the second press of a key if the same button has returned.
+    const now = performance.now();
+    if (last?.action === action && now - last.at < NOTICE_MS) return;
+    last = { action, at: now };
     const before = V;
     close();
     // After a split, a second press of Enter on STAND must not hit the next hand.
