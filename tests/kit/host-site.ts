@@ -46,8 +46,12 @@ ${MENU}<output id="player"></output>
 export async function simulateHostSite(context: BrowserContext, portal: string): Promise<void> {
   const pass = async (route: Route) => {
     const { pathname, search } = new URL(route.request().url());
-    const response = await route.fetch({ url: portal + pathname + search });
-    await route.fulfill({ response });
+    try {
+      await route.fulfill({ response: await route.fetch({ url: portal + pathname + search }) });
+    } catch {
+      // The request also fails if the browser closes during a test that has failed.
+      await route.abort().catch(() => {});
+    }
   };
   await context.route(`${PORTAL}/**`, pass);
   await context.route(`${HOST}/**`, async route => {

@@ -28,7 +28,7 @@ export function turnControls({ act, hand }: ControlOptions) {
   /** The total bet that the player is about to raise to. */
   let to = 0;
   /** When RAISE and CALL were last pressed. */
-  let raisePressedAt = 0;
+  let raisePressedAt = -Infinity;
   let callPressedAt = -Infinity;
 
   const opts = (): BetOptions | undefined =>

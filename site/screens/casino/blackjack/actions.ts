@@ -1,6 +1,6 @@
 import type { Action } from '../../../../logic/casino/blackjack.ts';
 import { isTyping, need } from '../../../base/dom.ts';
-import { restartAnimation, vibrate, wait } from '../../../base/motion.ts';
+import { restartAnimation, vibrate } from '../../../base/motion.ts';
 import { NOTICE_MS } from '../../../base/noticed.ts';
 import { rovingFocus } from '../../../base/roving-focus.ts';
 import { tableSound } from '../../../base/sound.ts';
@@ -15,12 +15,6 @@ const BUTTONS: Record<Action, string> = {
   hit: 'aHit',
 };
 const KEYS: Record<string, Action> = { h: 'hit', ' ': 'hit', s: 'stand', d: 'double', p: 'split' };
-
-/**
- * The buttons disappear for at least this long after an action. `steady-press.ts` then ignores
- * presses for a moment when they return, so a double click on HIT draws only one card.
- */
-const HIDDEN_MS = 120;
 
 /**
  * Shows the buttons for the hand that the player has to play (hit, stand, double, split) and
@@ -43,16 +37,18 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   };
 
   async function act(action: Action): Promise<void> {
-    // `steady-press.ts` doesn't ignore the second press of a key if the same button has returned.
-    const now = performance.now();
-    if (last?.action === action && now - last.at < NOTICE_MS) return;
-    last = { action, at: now };
+    // The table may reply so quickly that a double press would draw a second card before the first
+    // one is visible.
+    const at = performance.now();
+    const isRepeated = last?.action === action && at - last.at < NOTICE_MS;
+    last = { action, at };
+    if (isRepeated) return;
     const before = V;
     close();
     // After a split, a second press of Enter on STAND must not hit the next hand.
     first = action === 'stand' ? 'stand' : 'hit';
     asking = true;
-    const [reply] = await Promise.all([net.act(action, V?.turnNo), wait(HIDDEN_MS)]);
+    const reply = await net.act(action, V?.turnNo);
     asking = false;
     if (!reply.ok && reply.error) showRefusal(reply);
     // After a refusal the hand is still in turn, so the buttons return at once. Otherwise they wait
