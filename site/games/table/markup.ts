@@ -6,14 +6,14 @@ export const tableMarkup = `
   <small id="tsHand">Mâna 1</small>
 </section>
 <p id="bMsg" class="pane"></p>
-<section id="board" aria-label="Tabla de joc">
+<section id="board" aria-label="Tabla de joc" data-quick>
   <div id="points"></div>
   <div id="checkers" aria-hidden="true"></div>
   <div id="trayTop" class="tray"><small>SCOASE</small></div>
   <button id="trayBot" class="tray" type="button"><small>SCOASE</small></button>
   <div id="dice"></div>
   <div id="bBtns" class="steady">
-    <button id="btnRoll" class="button large" type="button" data-quick hidden>DĂ CU ZARURILE</button>
+    <button id="btnRoll" class="button large" type="button" hidden>DĂ CU ZARURILE</button>
     <button id="btnUndo" class="button large alt" type="button" hidden>ANULEAZĂ</button>
     <button id="btnDone" class="button large" type="button" hidden>GATA</button>
   </div>

@@ -40,6 +40,13 @@ const isSame = (a: Seen, b: Seen): boolean =>
 const isQuick = ({ target }: Event): boolean =>
   target instanceof Element && target.closest(QUICK) !== null;
 
+/**
+ * Returns whether a press comes too soon after a change. Each ignored press starts the time again,
+ * so that the third press of a triple click is ignored, too.
+ */
+const isTooSoon = (now: number, changedAt: number, ignoredAt: number): boolean =>
+  now - Math.max(changedAt, ignoredAt) < NOTICE_MS && now - changedAt < INSIST_MS;
+
 function ignore(event: Event): void {
   event.preventDefault();
   event.stopImmediatePropagation();
@@ -99,9 +106,7 @@ listen('pointermove', follow);
 listen('pointerdown', event => {
   follow(event);
   const now = performance.now();
-  // An ignored press starts the time again, so that the third press of a triple click is ignored,
-  // too.
-  const isNew = now - Math.max(changedAt, ignoredAt) < NOTICE_MS && now - changedAt < INSIST_MS;
+  const isNew = isTooSoon(now, changedAt, ignoredAt);
   ignoredPointer = isNew && !isQuick(event) ? event.pointerId : undefined;
   if (ignoredPointer === undefined) return;
   ignoredAt = now;
@@ -121,6 +126,7 @@ for (const name of ['mousedown', 'mouseup', 'click'] as const)
 /** The control that was last pressed with a key, and when. */
 let lastKey: (Seen & { at: number }) | undefined;
 let ignoresKey = false;
+let ignoredKeyAt = -Infinity;
 /** The first event of the key that is held down. */
 let first: KeyboardEvent | undefined;
 
@@ -140,8 +146,10 @@ listen('keydown', event => {
   if (repeat && (key === 'Enter' || first?.defaultPrevented)) return ignore(event);
   if (isQuick(event)) return;
   if (!repeat) {
-    ignoresKey = Boolean(lastKey && at - lastKey.at < NOTICE_MS && !isSame(focused, lastKey));
-    lastKey = { ...(ignoresKey ? lastKey! : focused), at };
+    const hasMoved = lastKey !== undefined && !isSame(focused, lastKey);
+    ignoresKey = hasMoved && isTooSoon(at, lastKey!.at, ignoredKeyAt);
+    if (ignoresKey) ignoredKeyAt = at;
+    else lastKey = { ...focused, at };
   }
   if (ignoresKey) ignore(event);
 });
