@@ -73,8 +73,16 @@ async function play(): Promise<void> {
   showPanels();
 }
 
+/** Players still tap for the flippers when the last ball is lost; that must not buy another game. */
+const LAST_TAPS_MS = 1500;
+
 async function gameOver(): Promise<void> {
   const { gid, score } = table.S!;
+  const again = need<HTMLButtonElement>('overAgain');
+  again.disabled = true;
+  setTimeout(() => {
+    again.disabled = false;
+  }, LAST_TAPS_MS);
   const before = page.best;
   setText(need('overScore'), fmt(score));
   setText(need('overBest'), '');
