@@ -75,6 +75,7 @@ test('values accepted only by an earlier version keep their effect, and allow ot
     sah: { rake: 0.25, turnSec: 40 },
     chat: { banned: ['la naiba', 'prost'] },
     barbut: { minBet: 50, maxBet: 9 },
+    remi: { tables: [{ id: 'm1' }, { id: 'm2', seats: 9 }] },
   };
   await portal.stop();
   const store = openStore(portal.data);
@@ -98,6 +99,9 @@ test('values accepted only by an earlier version keep their effect, and allow ot
   write('settings.json', JSON.stringify({ ...before, maintenance: { on: true } }));
   await eventually(async () => expect((await settings()).maintenance.on).toBe(true));
   expect(await settings()).toMatchObject(used);
+  const remi = { tables: before.remi.tables.slice(1) };
+  write('settings.json', JSON.stringify({ ...before, maintenance: { on: true }, remi }));
+  await eventually(async () => expect((await settings()).remi.tables).toHaveLength(1));
   told.mockClear();
   write('settings.json', JSON.stringify({ ...before, sah: { rake: 0.3 } }));
   await eventually(() => expect(told.mock.lastCall?.[0]).toMatch('"sah.rake" can\'t be 0.3'));

@@ -55,9 +55,9 @@ export function openSettings(keyValues: KeyValues): SavedSettings {
     },
     replaceOperatorSettings(part) {
       const { faults } = readSettings(part);
-      const known = readSettings(owners).faults;
-      const added = [...faults].filter(([path, fault]) => known.get(path) !== fault);
-      if (added.length > 0) throw new Error(added.map(([, fault]) => fault).join('\n'));
+      const known = [...readSettings(owners).faults.values()].map(withoutPlace);
+      const added = [...faults.values()].filter(fault => !known.includes(withoutPlace(fault)));
+      if (added.length > 0) throw new Error(added.join('\n'));
       owners = part;
       renew();
       return [...faults.values(), ...valuesInUse(all, faults.keys())];
@@ -65,6 +65,9 @@ export function openSettings(keyValues: KeyValues): SavedSettings {
     onChange: run => listeners.push(run),
   };
 }
+
+/** Entries of a list have another place in it when the operator has added or removed one. */
+const withoutPlace = (fault: string): string => fault.replace(/\[\d+\]/g, '');
 
 /** Returns a sentence for each setting on these paths; entries of a list give the whole list. */
 function valuesInUse(settings: PortalSettings, paths: Iterable<string>): string[] {

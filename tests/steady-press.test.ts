@@ -44,7 +44,9 @@ test.each([
   ['a slow triple click', tripleClick(300)],
   ['a held Enter key', (page: Page) => holdEnter(page)],
 ])('%s on JOACĂ opens the table without placing a bet', async (_, press) => {
-  const { page, close } = await openPage(`${portal.url}/games/baccarat/index.html`);
+  const { page, close } = await openPage(`${portal.url}/games/baccarat/index.html`, {
+    impatient: true,
+  });
   // Waits until the loading curtain no longer covers the button.
   await page.click(PLAY, { trial: true });
   await press(page);
@@ -57,7 +59,9 @@ test.each([
 });
 
 test('a control reacts to a player who keeps pressing without a pause', async () => {
-  const { page, close } = await openPage(`${portal.url}/games/baccarat/index.html`);
+  const { page, close } = await openPage(`${portal.url}/games/baccarat/index.html`, {
+    impatient: true,
+  });
   await page.locator(PLAY).waitFor();
   const place = await middle(page);
   const press = async () => {

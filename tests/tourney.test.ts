@@ -61,6 +61,7 @@ test.each([
     const address = `${portal.url}/games/turneu_remi/index.html`;
     const { page, close } = await openPage(address, { width, height });
     const button = page.getByRole('button', { name: 'Înscrie-te · 100' });
+    await button.waitFor();
     const register = (await button.boundingBox())!;
     await button.click();
     await page.getByText('Ești înscris la Turneu de Remi Etalat').waitFor();
@@ -68,7 +69,9 @@ test.each([
     expect(message.y).toBeGreaterThan(0);
     expect(message.height).toBeLessThan(height / 8);
 
-    const withdraw = (await page.getByRole('button', { name: 'Renunță' }).boundingBox())!;
+    const renounce = page.getByRole('button', { name: 'Renunță' });
+    await renounce.waitFor();
+    const withdraw = (await renounce.boundingBox())!;
     const beside = withdraw.x + withdraw.width <= register.x;
     const below = withdraw.y >= register.y + register.height;
     expect(beside || below).toBe(true);

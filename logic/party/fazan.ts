@@ -284,7 +284,8 @@ const game: Game<
   minSeats: 2,
   quietTimeout: true,
   setAbsent: miss,
-  isAwaited,
+  // A player who has found a word before may just know none now, and hasn't left the screen.
+  isAwaited: (g, seat) => isAwaited(g, seat) && !g.hist.some(({ words }) => words[seat]),
   newGame,
   current: g => (g.stage === 'end' ? -1 : g.caller),
   turnMs: clock.turnMs,

@@ -3,6 +3,7 @@ import * as engines from '../../logic/index.ts';
 import type { AnyGame } from '../../logic/match/game.ts';
 import { matchGames } from '../../logic/match/rules.ts';
 import type { MatchTable } from '../../logic/match/table.ts';
+import { FazanWords } from '../../logic/party/fazan-cuvinte.ts';
 import { seeded } from '../../tests/kit/chance.ts';
 import { matchTables } from './match.ts';
 import type { LiveTable, Room, Space, Visitor } from './space.ts';
@@ -357,6 +358,21 @@ const leavesScreen = async (portal: Portal) => {
     await pass(1000);
   }
 };
+/** Ana finds one word and knows none in all later rounds; Dan always finds one. */
+const knowsOneWord = async (portal: Portal) => {
+  const table = matchTable(portal);
+  const { norm, byLetter } = FazanWords;
+  while (table.phase === 'playing') {
+    const { stage, cat, L, used, ans, hist } = table.g;
+    const words = stage === 'q' ? byLetter(cat.id, L) : [];
+    const free = words.filter(word => !used.has(`${cat.id}:${norm(word)}`));
+    for (const [seat, player] of [ANA, DAN].entries()) {
+      if (!free[seat] || ans[seat] || (player === ANA && hist.length > 0)) continue;
+      await portal.ask(player, 'act', { action: { type: 'word', word: free[seat] } });
+    }
+    await pass(1000);
+  }
+};
 const opponentLeaves = async ({ ask }: Portal) => {
   await pass(4000);
   await ask(DAN, 'leave');
@@ -368,6 +384,7 @@ test.each<[string, string, (portal: Portal) => Promise<unknown>, stays: boolean]
   ['an idle player loses the seat', 'septica', nothing, false],
   ['a player who had nothing to do keeps the seat', 'bingo', nothing, true],
   ['a player whose words were all rejected keeps the seat', 'fazan', refusedWords, true],
+  ['a player who soon knew no more words keeps the seat', 'fazan', knowsOneWord, true],
   ['a player who moved once and left the screen loses the seat', 'septica', leavesScreen, false],
   ['a player who moved once and left the screen loses the seat', 'sah', leavesScreen, false],
   ['a player who answered once and left the screen loses the seat', 'arena', leavesScreen, false],

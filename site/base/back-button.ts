@@ -1,3 +1,5 @@
+import { afterLeavingSeat } from './navigation.ts';
+
 // While leaving would lose a stake, the browser's Back button must ask the same question as the
 // game's Home button. A page can't stop Back, so it adds a second history entry for itself: the
 // first Back only returns to the page's original entry, and the page can still react.
@@ -37,7 +39,7 @@ export function guardBackButton(wouldLose: Guard['wouldLose'], home: Guard['home
   addEventListener('popstate', () => {
     const wasAdded = added;
     added = isOnAddedEntry();
-    if (wasAdded && !added && !askBeforeLeaving()) history.back();
+    if (wasAdded && !added && !askBeforeLeaving()) void afterLeavingSeat(() => history.back());
   });
 
   // Until the next click, another Back would leave the page, so the browser has to ask.

@@ -1,10 +1,28 @@
 /** The time that people need to notice a change and to hold back a press. */
 export const NOTICE_MS = 400;
+/** The usual time limit for double clicks. */
+export const DOUBLE_CLICK_MS = 500;
+/** A player who keeps pressing this long means the new action. */
+const INSIST_MS = 1500;
+
+/**
+ * Returns a function to be called for each press. It returns whether the press belongs to a double
+ * or triple click.
+ */
+export function repeatedPress(withinMs = NOTICE_MS) {
+  let first = -Infinity;
+  let last = -Infinity;
+  return (now = performance.now()): boolean => {
+    const isRepeated = now - last < withinMs && now - first < INSIST_MS;
+    last = now;
+    if (!isRepeated) first = now;
+    return isRepeated;
+  };
+}
 
 /**
  * Remembers when a control last changed its action. A press right after such a change was meant for
- * the previous action and must not stake credit. `steady-press.ts` ignores clicks of this kind, but
- * neither the keys of a game nor clicks on controls with `data-quick`; these need this function.
+ * the previous action and must not stake credit.
  */
 export function followAction() {
   let action = '';
@@ -13,8 +31,12 @@ export function followAction() {
     /** Sets the control's current action: any text that is different for each action. */
     changeTo(next: string, ms = NOTICE_MS): void {
       if (next === action) return;
-      if (action) noticedAt = performance.now() + ms;
+      if (action) this.pause(ms);
       action = next;
+    },
+    /** Ignores presses for this time, for example after a press that ended something. */
+    pause(ms: number): void {
+      noticedAt = Math.max(noticedAt, performance.now() + ms);
     },
     /** Whether the player can have noticed what the control does now. */
     isNoticed: (): boolean => performance.now() >= noticedAt,

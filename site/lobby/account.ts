@@ -8,8 +8,9 @@ import { modal } from './window.ts';
 // Dialogs for the player's account: registration, sign-in, password and deletion. After an error,
 // the form opens again with the error message.
 
+/** Returns the line for a message. Forms keep it free, so that an error doesn't move the buttons. */
 const note = (text: string | undefined, kind: 'ok' | 'err'): HTMLElement[] =>
-  text ? [el('p', { class: kind, role: 'status' }, text)] : [];
+  text === undefined ? [] : [el('p', { class: kind, role: 'status' }, text)];
 
 const bold = (text: string | number): HTMLElement => el('b', {}, text);
 
@@ -169,7 +170,7 @@ const FORMS = {
   },
 };
 
-export function emailDialog(kind: keyof typeof FORMS, error?: string, typed = ''): void {
+export function emailDialog(kind: keyof typeof FORMS, error = '', typed = ''): void {
   const form = FORMS[kind];
   const email = emailField(typed);
   const password = field({
@@ -227,7 +228,7 @@ function forgotDialog(message: string, typed: string, ok = false): void {
   );
 }
 
-function deleteDialog(error?: string): void {
+function deleteDialog(error = ''): void {
   const word = field(
     {
       type: 'text',
@@ -268,7 +269,7 @@ function deleteDialog(error?: string): void {
   );
 }
 
-function passDialog(error?: string): void {
+function passDialog(error = ''): void {
   const password = (placeholder: string, autocomplete: string) =>
     field({ type: 'password', placeholder, autocomplete });
   const before = password('Parola actuală', 'current-password');

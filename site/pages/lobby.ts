@@ -110,6 +110,7 @@ ${widgets}
 ${windows}`,
   texts: ['site/lobby', 'site/shell/app'],
   scripts: [
+    'site/shell/frame/steady-press.ts',
     'site/shell/frame/curtain.ts',
     'site/shell/frame/config.ts',
     'site/shell/frame/translation.ts',

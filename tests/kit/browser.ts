@@ -35,6 +35,8 @@ interface Options {
   allow?: RegExp;
   /** Enables the service worker, which shows notifications and the offline page. */
   worker?: boolean;
+  /** Clicks again without moving the pointer, so that the page may take the clicks for accidents. */
+  impatient?: boolean;
   /** Enables animations. They are off by default, because they make tests slow. */
   animated?: boolean;
 }
@@ -66,12 +68,23 @@ function removeNewFunctions(): void {
     for (const name of names) Reflect.deleteProperty(owner, name);
 }
 
+/**
+ * After a click, Playwright leaves the pointer where it is. If a message then moves another button
+ * there, the page takes the next click for an accident and ignores it. People move the pointer to
+ * the next button, so each click is followed by a movement away.
+ */
+function movePointerAway(): void {
+  const away = () => dispatchEvent(new PointerEvent('pointermove', { clientX: -99, clientY: -99 }));
+  addEventListener('click', () => setTimeout(away), { capture: true });
+}
+
 export async function newContext({
   demo,
   width = 1280,
   height = 720,
   animated: lively,
   worker,
+  impatient,
 }: Options = {}) {
   const context = await (await browser()).newContext({
     viewport: { width, height },
@@ -81,6 +94,7 @@ export async function newContext({
     reducedMotion: lively ? 'no-preference' : 'reduce',
   });
   await context.addInitScript(removeNewFunctions);
+  if (!impatient) await context.addInitScript(movePointerAway);
   if (demo) await context.route(DEMO, route => route.abort());
   return context;
 }

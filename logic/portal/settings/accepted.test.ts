@@ -15,6 +15,7 @@ test.each([
   '{"testGambleHint":true,"chat":{"banned":[]},"poker":{"defaultBuy":300}}',
   '{"fructe":{"enabled":false},"sicbo":{"enabled":false},"turneu_sah":{"enabled":false}}',
   '{"vpoker":{"maxGambleSteps":7},"starpoker":{"jackpotSeed":100}}',
+  '{"craps":{"chips":[1]},"barbut":{"chips":[1,2]}}',
   '{"doiari":{"pays":[1,2,2,3,5,8,10,15,200,900],"bets":[1,5]},"vpdeluxe":{"denoms":[1,5],"royal5":900}}',
   '{"caribbean":{"pays":[1,1,2,3,4,5,7,20,50,200]},"trio":{"ante":[0,0,0,1,4,6],"pp":[0,1,4,6,30,50]}}',
   '{"whist":{"tables":[{"id":"w","name":"Whist","stake":0,"seats":3,"short":true}]}}',
@@ -67,7 +68,7 @@ test.each([
   ['{"bets":[10,20]}', '"bets" can\'t be [10,20]', 'from 1 to 9, because of "levels[0].maxBet"'],
   ['{"trio":{"bets":[10]}}', '"trio.bets" can\'t be [10]', 'from 1 to 9'],
   ['{"sicbo":{"chips":[5000]}}', '"sicbo.chips" can\'t be [5000]', 'from 1 to 1000'],
-  ['{"craps":{"chips":[1]}}', '"craps.chips" can\'t be [1]', 'from 5 to 2000'],
+  ['{"craps":{"chips":[5000]}}', '"craps.chips" can\'t be [5000]', 'from 1 to 2000'],
   [
     '{"pokerTourney":{"maxPlayers":20,"fillBots":false}}',
     '"pokerTourney.minEntrants" can\'t be 27',

@@ -115,9 +115,9 @@ function checkStakes(settings: PortalSettings, faults: Faults): void {
       check(`${id}.${name}`, fieldOf(section, name), 1, lowest, byLevel);
     }
   }
-  for (const [id, { chips, minBet, maxSpot }] of Object.entries({ sicbo, craps })) {
-    check(`${id}.chips`, chips, minBet, maxSpot, `"${id}.minBet" and "${id}.maxSpot"`);
-  }
-  const { chips, minBet, maxBet } = barbut;
-  check('barbut.chips', chips, minBet, maxBet, '"barbut.minBet" and "barbut.maxBet"');
+  const { chips, minBet, maxSpot } = sicbo;
+  check('sicbo.chips', chips, minBet, maxSpot, '"sicbo.minBet" and "sicbo.maxSpot"');
+  // In these games, several small chips can make up the lowest bet.
+  check('craps.chips', craps.chips, 1, craps.maxSpot, '"craps.maxSpot"');
+  check('barbut.chips', barbut.chips, 1, barbut.maxBet, '"barbut.maxBet"');
 }

@@ -1,5 +1,6 @@
 import type { BetOptions } from '../../../logic/poker/records.ts';
 import { need } from '../../base/dom.ts';
+import { followAction } from '../../base/noticed.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { type AdvanceChoice, advanceAction } from './betting.ts';
 import type { PokerState } from './net.ts';
@@ -14,6 +15,8 @@ const BOXES: [AdvanceChoice, string][] = [
 export function advanceActions() {
   const box = (id: string) => need<HTMLInputElement>(id);
   let price = 0;
+  /** CHECK becomes CALL when another player bets. */
+  const call = followAction();
   let turn = '';
 
   const clear = (): void => {
@@ -21,7 +24,7 @@ export function advanceActions() {
   };
   for (const [, id] of BOXES) {
     box(id).addEventListener('change', () => {
-      const on = box(id).checked;
+      const on = box(id).checked && (id !== 'preCall' || call.isNoticed());
       clear();
       box(id).checked = on;
     });
@@ -49,6 +52,7 @@ export function advanceActions() {
       // A call chosen in advance only counts for the amount that was shown.
       if (costs !== price) box('preCall').checked = false;
       price = costs;
+      call.changeTo(String(costs));
       setText(need('preCallTxt'), costs > 0 ? `CALL ${fmt(costs)}` : 'CHECK');
     },
     /** Returns the action that was chosen for this turn, if any, and clears the choice. */

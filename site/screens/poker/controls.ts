@@ -1,6 +1,7 @@
 import type { BetOptions } from '../../../logic/poker/records.ts';
 import { isTyping, need } from '../../base/dom.ts';
 import { restartAnimation, vibrate } from '../../base/motion.ts';
+import { repeatedPress } from '../../base/noticed.ts';
 import { tableSound } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { advanceActions } from './advance-actions.ts';
@@ -8,8 +9,6 @@ import { type Preset, preset, roundBet, setRange, showShare } from './betting.ts
 import type { PokerNet, PokerState } from './net.ts';
 
 const ADVANCE_ACTION_MS = 250;
-/** Double or triple presses of a button or key follow each other within this time. */
-const DOUBLE_CLICK_MS = 400;
 
 interface ControlOptions {
   act: PokerNet['act'];
@@ -27,9 +26,8 @@ export function turnControls({ act, hand }: ControlOptions) {
   let announced = false;
   /** The total bet that the player is about to raise to. */
   let to = 0;
-  /** When RAISE and CALL were last pressed. */
-  let raisePressedAt = -Infinity;
-  let callPressedAt = -Infinity;
+  const isRaiseRepeated = repeatedPress();
+  const isCallRepeated = repeatedPress();
 
   const opts = (): BetOptions | undefined =>
     S?.opts && !('draw' in S.opts) && S.toAct === S.you ? S.opts : undefined;
@@ -111,9 +109,7 @@ export function turnControls({ act, hand }: ControlOptions) {
 
   const pressCall = (): void => {
     // If CALL ends the betting round, the same button may already keep all cards in the exchange.
-    const isRepeated = performance.now() - callPressedAt < DOUBLE_CLICK_MS;
-    callPressedAt = performance.now();
-    if (isRepeated) return;
+    if (isCallRepeated()) return;
     const now = opts();
     if (now) return send(now.canCheck ? 'check' : 'call');
     const positions = [...hand.picked()];
@@ -125,9 +121,7 @@ export function turnControls({ act, hand }: ControlOptions) {
     const now = opts();
     // The first press opens the raise panel, and another one confirms the amount. A double click
     // must only open it.
-    const isRepeated = performance.now() - raisePressedAt < DOUBLE_CLICK_MS;
-    raisePressedAt = performance.now();
-    if (!now || isRepeated) return;
+    if (isRaiseRepeated() || !now) return;
     if (panel.hidden && now.minTo < now.maxTo) {
       panel.hidden = false;
       showRaise();

@@ -168,10 +168,10 @@ const notHeld = (held: Held): Reel[] => reels.filter((_, i) => !held?.[i]);
 
 /** Starts the reels before their result is known; `runReels` stops them later. */
 export function beginReels(held: Held): void {
+  if (reducedMotion()) return fadeReels(notHeld(held), 0.35);
   started = performance.now();
   fast = false;
   result = undefined;
-  if (reducedMotion()) return fadeReels(notHeld(held), 0.35);
   notHeld(held).forEach(start);
   run();
 }
@@ -251,9 +251,6 @@ export function stopAll(): void {
     requestStop(reel);
   }
 }
-
-/** Whether the player has stopped the reels of the last spin early. */
-export const stoppedByPlayer = (): boolean => fast;
 
 // ---------- Cells ----------
 

@@ -1,4 +1,5 @@
 import { need } from '../../base/dom.ts';
+import { DOUBLE_CLICK_MS } from '../../base/noticed.ts';
 import { autoOff } from './auto.ts';
 import { collect } from './collect.ts';
 import { config } from './config.ts';
@@ -13,9 +14,12 @@ import { showState, startAction } from './view.ts';
 
 export function startTap(): void {
   if (S.celebrating) return;
-  if (S.auto) stopAuto();
-  else if (S.phase === 'spinning') stopAll();
-  else if (S.inFS || !startAction.isNoticed()) return;
+  if (S.auto || S.phase === 'spinning') {
+    // The second press of a double click on STOP must not buy another spin.
+    startAction.pause(DOUBLE_CLICK_MS);
+    if (S.auto) stopAuto();
+    else stopAll();
+  } else if (S.inFS || !startAction.isNoticed()) return;
   else if (S.phase === 'showing') collect();
   else void spin();
 }
@@ -43,8 +47,10 @@ export function wireStart(): void {
   };
 
   button.style.setProperty('--charge', `${config.autoHoldMs}ms`);
-  button.addEventListener('pointerdown', () => {
+  // Only the main button of the mouse counts.
+  button.addEventListener('pointerdown', event => {
     long = false;
+    if (event.button !== 0) return;
     if (button.disabled || S.auto || S.phase === 'spinning' || S.inFS || S.celebrating) return;
     button.classList.add('charging');
     timer = setTimeout(() => {
@@ -53,9 +59,9 @@ export function wireStart(): void {
       startAuto('AUTO SPIN pornit · atinge START ca să oprești');
     }, config.autoHoldMs);
   });
-  button.addEventListener('pointerup', () => {
+  button.addEventListener('pointerup', event => {
     release();
-    if (!long && !button.disabled) startTap();
+    if (event.button === 0 && !long && !button.disabled) startTap();
   });
   for (const event of ['pointerleave', 'pointercancel']) button.addEventListener(event, release);
   // A click without a pointer comes from the keyboard or a screen reader.

@@ -6,7 +6,7 @@ import { showSound } from '../../player/sound-switch.ts';
 import { config } from './config.ts';
 import { showLevel } from './level-plate.ts';
 import { paintMarkers } from './lines.ts';
-import { reels, stoppedByPlayer } from './reels.ts';
+import { reels } from './reels.ts';
 import { bestBet, maxLines } from './stake.ts';
 import { S, totalBet } from './state.ts';
 import { theme } from './theme.ts';
@@ -74,18 +74,18 @@ function startLabel(): string {
 }
 
 /**
- * After the player has stopped the reels, START is ignored only for this time: long enough for the
- * end of a double tap, and short enough for fast play.
+ * After a spin, START is ignored only for this time: long enough for a STOP that comes too late, and
+ * short enough for fast play.
  */
-const DOUBLE_TAP_MS = 100;
+const LATE_STOP_MS = 250;
 
 export const startAction = followAction();
 let spinning = false;
 
 function followStart(): void {
-  const stopped = spinning && S.phase !== 'spinning' && stoppedByPlayer();
+  const hasEnded = spinning && S.phase !== 'spinning';
   spinning = S.phase === 'spinning';
-  startAction.changeTo(`${S.phase} ${S.auto}`, stopped ? DOUBLE_TAP_MS : undefined);
+  startAction.changeTo(`${S.phase} ${S.auto}`, hasEnded ? LATE_STOP_MS : undefined);
 }
 
 function showButtons(): void {

@@ -43,7 +43,8 @@ test('accepts only pages of the host site as the return address', () => {
 test('lobby: redirects an ordinary browser tab to the host site', () => {
   const replace = vi.spyOn(location, 'replace').mockImplementation(() => {});
   scope.VQ_GUARD_MENU = 1;
-  page('localhost');
+  // The portal may run on the host site's own domain.
+  for (const host of ['localhost', 'dremova.example', 'www.dremova.example']) page(host);
   expect(replace).not.toHaveBeenCalled();
   page('joc.dremova.example');
   expect(replace).toHaveBeenCalledWith('https://dremova.example/');

@@ -24,8 +24,13 @@ const installed = (): boolean => {
   }
 };
 
+/** If the portal runs on the host site's own domain, no other site shows the games. */
 const inApp = (): boolean =>
-  inPhoneApp() || device.read('vq_pc') === '1' || installed() || !isHostName(location.hostname);
+  inPhoneApp() ||
+  device.read('vq_pc') === '1' ||
+  installed() ||
+  !isHostName(location.hostname) ||
+  isHostSite(`https://${location.host}`);
 
 const siteBack = (): string => tab.read('vq_site_back') || `${HOST_SITE}/`;
 

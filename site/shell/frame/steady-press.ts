@@ -1,17 +1,15 @@
 import { isTyping } from '../../base/dom.ts';
-import { NOTICE_MS } from '../../base/noticed.ts';
+import { DOUBLE_CLICK_MS, repeatedPress } from '../../base/noticed.ts';
 
 // Controls appear, move and change their meaning during a game: the betting fields lie behind the
-// table list, and BET becomes FOLD. Players can't react to such a change at once. A press on a
-// control that has only just come under the pointer was meant for the previous one, so it is
-// ignored. The same applies to a second press of a key if the focus has moved meanwhile.
+// table list, and BET becomes FOLD. The second press of a double click then hits something that the
+// player hasn't seen yet, so it is ignored. The same applies to a key that is pressed twice if the
+// focus has moved meanwhile.
 
-/** A player who still presses this long after a change means the new control. */
-const INSIST_MS = 1500;
-const CHECK_MS = 50;
 /** Repeated presses of a finger hit slightly different places. */
 const SAME_PLACE_PX = 20;
-const CONTROL = 'button, a, label, input, select, [role="button"]';
+/** A press on the dark background of a window closes the window. */
+const CONTROL = 'button, a, label, input, select, [role="button"], .overlay';
 /** Presses in these elements always count, because players press them quickly in a row. */
 const QUICK = '[data-quick]';
 
@@ -40,56 +38,39 @@ const isSame = (a: Seen, b: Seen): boolean =>
 const isQuick = ({ target }: Event): boolean =>
   target instanceof Element && target.closest(QUICK) !== null;
 
-/**
- * Returns whether a press comes too soon after a change. Each ignored press starts the time again,
- * so that the third press of a triple click is ignored, too.
- */
-const isTooSoon = (now: number, changedAt: number, ignoredAt: number): boolean =>
-  now - Math.max(changedAt, ignoredAt) < NOTICE_MS && now - changedAt < INSIST_MS;
-
 function ignore(event: Event): void {
   event.preventDefault();
   event.stopImmediatePropagation();
 }
 
+/** Follows presses at one place, or of one key. */
+function followPresses() {
+  let isRepeated = repeatedPress(DOUBLE_CLICK_MS);
+  let last = see(null);
+  return {
+    /**
+     * Returns whether this press belongs to a double click that began with something else. `at` is
+     * the time of the press, because a busy page reacts to it later.
+     */
+    hitOther(now: Seen, at: number): boolean {
+      if (isRepeated(at) && now.control && !isSame(now, last)) return true;
+      isRepeated = repeatedPress(DOUBLE_CLICK_MS);
+      isRepeated(at);
+      last = now;
+      return false;
+    },
+    /** The next press doesn't belong to the previous ones. */
+    end(): void {
+      isRepeated = repeatedPress(DOUBLE_CLICK_MS);
+    },
+  };
+}
+
 // Mouse, finger and pen
 
-/** The last place of the pointer, and the control there. */
-let place: { x: number; y: number } | undefined;
-let under = see(null);
-/** What lay there before the last change. */
-let previous = under;
-let changedAt = -Infinity;
-let ignoredAt = -Infinity;
-
-const seePlace = (): Seen => see(place ? document.elementFromPoint(place.x, place.y) : null);
-
-function check(): void {
-  const now = seePlace();
-  if (!isSame(now, under)) {
-    // HIT in blackjack disappears until the table has replied. If a control returns unchanged so
-    // soon, the pause counts from when it disappeared; a slow connection must not prolong it.
-    const isBack =
-      now.control === previous.control &&
-      now.label === previous.label &&
-      performance.now() - changedAt < NOTICE_MS;
-    if (!isBack) changedAt = performance.now();
-    previous = under;
-  }
-  under = now;
-}
-setInterval(check, CHECK_MS);
-
-function follow({ clientX: x, clientY: y }: PointerEvent): void {
-  check();
-  if (place && Math.hypot(x - place.x, y - place.y) < SAME_PLACE_PX) return;
-  const before = under;
-  place = { x, y };
-  under = seePlace();
-  // The player has moved to another control, which was visible before.
-  if (!under.control || under.control !== before.control) changedAt = -Infinity;
-}
-
+/** Where the last press was. */
+let place = { x: 0, y: 0 };
+const clicks = followPresses();
 /** The pointer whose current press is ignored. */
 let ignoredPointer: number | undefined;
 
@@ -98,19 +79,23 @@ const listen = <Name extends keyof WindowEventMap>(
   run: (event: WindowEventMap[Name]) => void,
 ): void => addEventListener(name, run, { capture: true });
 
-// Scrolling also changes what lies under the pointer, but the player does that deliberately.
-listen('scroll', () => {
-  place = undefined;
-});
+// A player who moves to another control or scrolls presses deliberately.
+const follow = ({ clientX: x, clientY: y }: PointerEvent): void => {
+  if (Math.hypot(x - place.x, y - place.y) < SAME_PLACE_PX) return;
+  place = { x, y };
+  clicks.end();
+};
+listen('scroll', clicks.end);
 listen('pointermove', follow);
 listen('pointerdown', event => {
   follow(event);
-  const now = performance.now();
-  const isNew = isTooSoon(now, changedAt, ignoredAt);
-  ignoredPointer = isNew && !isQuick(event) ? event.pointerId : undefined;
-  if (ignoredPointer === undefined) return;
-  ignoredAt = now;
-  ignore(event);
+  // Looks at the place of the first press, because a finger may then hit the control beside it. If
+  // nothing is there, the browser has moved the press to a control nearby.
+  const there = see(document.elementFromPoint(place.x, place.y));
+  const hit = there.control ? there : see(event.target as Element);
+  const isIgnored = clicks.hitOther(hit, event.timeStamp) && !isQuick(event);
+  ignoredPointer = isIgnored ? event.pointerId : undefined;
+  if (isIgnored) ignore(event);
 });
 listen('pointerup', event => {
   if (event.pointerId === ignoredPointer) ignore(event);
@@ -123,19 +108,17 @@ for (const name of ['mousedown', 'mouseup', 'click'] as const)
 
 // Keyboard
 
-/** The control that was last pressed with a key, and when. */
-let lastKey: (Seen & { at: number }) | undefined;
+const keys = followPresses();
 let ignoresKey = false;
-let ignoredKeyAt = -Infinity;
 /** The first event of the key that is held down. */
 let first: KeyboardEvent | undefined;
 
 listen('keydown', event => {
-  const { key, repeat, timeStamp: at } = event;
+  const { key, repeat } = event;
   if (!repeat) first = event;
   if (key !== 'Enter' && key !== ' ') {
     // After another key, such as Tab, the next press is meant for the control that has the focus.
-    lastKey = undefined;
+    keys.end();
     return;
   }
   if (isTyping()) return;
@@ -145,12 +128,7 @@ listen('keydown', event => {
   // reacted to a held space bar, releasing it would press the focused button, too.
   if (repeat && (key === 'Enter' || first?.defaultPrevented)) return ignore(event);
   if (isQuick(event)) return;
-  if (!repeat) {
-    const hasMoved = lastKey !== undefined && !isSame(focused, lastKey);
-    ignoresKey = hasMoved && isTooSoon(at, lastKey!.at, ignoredKeyAt);
-    if (ignoresKey) ignoredKeyAt = at;
-    else lastKey = { ...focused, at };
-  }
+  if (!repeat) ignoresKey = keys.hitOther(focused, event.timeStamp);
   if (ignoresKey) ignore(event);
 });
 // Browsers press the focused button when the space bar is released.

@@ -48,3 +48,18 @@ test('blackjack: a quick second press of Enter on HIT draws no second card', asy
   hit.click();
   expect(act).toHaveBeenCalledOnce();
 });
+
+test('blackjack: HIT reacts again to a player who keeps pressing it', async () => {
+  vi.useFakeTimers();
+  showButtons();
+  const act = vi.fn(async () => ({ ok: true }));
+  const see = actionBar({ act });
+  const view = { phase: 'playing', you: 0, turn: { seat: 0, hand: 0 }, opts: { bet: 50 } };
+  for (let presses = 0; presses < 6; presses++) {
+    see({ ...view } as unknown as View);
+    document.getElementById('aHit')!.click();
+    await vi.advanceTimersByTimeAsync(300);
+  }
+  vi.useRealTimers();
+  expect(act).toHaveBeenCalledTimes(2);
+});

@@ -1,7 +1,7 @@
 import type { Action } from '../../../../logic/casino/blackjack.ts';
 import { isTyping, need } from '../../../base/dom.ts';
 import { restartAnimation, vibrate } from '../../../base/motion.ts';
-import { NOTICE_MS } from '../../../base/noticed.ts';
+import { repeatedPress } from '../../../base/noticed.ts';
 import { rovingFocus } from '../../../base/roving-focus.ts';
 import { tableSound } from '../../../base/sound.ts';
 import { VeskProfile } from '../../../player/profile.ts';
@@ -29,7 +29,6 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   let asking = false;
   /** The button that gets the keyboard focus when the bar appears. */
   let first: Action = 'hit';
-  let last: { action: Action; at: number } | undefined;
 
   const close = (): void => {
     bar.hidden = true;
@@ -37,12 +36,6 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   };
 
   async function act(action: Action): Promise<void> {
-    // The table may reply so quickly that a double press would draw a second card before the first
-    // one is visible.
-    const at = performance.now();
-    const isRepeated = last?.action === action && at - last.at < NOTICE_MS;
-    last = { action, at };
-    if (isRepeated) return;
     const before = V;
     close();
     // After a split, a second press of Enter on STAND must not hit the next hand.
@@ -81,8 +74,12 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
     announce();
   }
 
-  for (const action of Object.keys(BUTTONS) as Action[])
-    button(action).addEventListener('click', () => void act(action));
+  for (const action of Object.keys(BUTTONS) as Action[]) {
+    // The table may reply so quickly that a double press would draw a second card before the first
+    // one is visible.
+    const isRepeated = repeatedPress();
+    button(action).addEventListener('click', () => isRepeated() || void act(action));
+  }
 
   addEventListener('keydown', event => {
     // Keys have no effect while a window covers the buttons.

@@ -12,12 +12,16 @@ export interface Point {
 const FLIGHT_MS = 340;
 const EASE = 'cubic-bezier(0.25, 0.7, 0.3, 1)';
 
-/** Animates an element from another point to the place where it already is. */
+/**
+ * Animates an element from another point to the place where it already is. It can't be pressed on
+ * the way, because it may pass over another control.
+ */
 export function arrive(element: HTMLElement, from: Point | undefined, delay = 0): void {
   if (!from || reducedMotion()) return;
   const to = middle(element);
   const start = `translate(${from.x - to.x}px, ${from.y - to.y}px) scale(0.8)`;
-  element.animate([{ transform: start }, { transform: 'none' }], {
+  const way = { transform: [start, 'none'], pointerEvents: ['none', 'none'] };
+  element.animate(way, {
     duration: FLIGHT_MS,
     delay,
     easing: EASE,
