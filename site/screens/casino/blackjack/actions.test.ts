@@ -63,3 +63,23 @@ test('blackjack: HIT reacts again to a player who keeps pressing it', async () =
   vi.useRealTimers();
   expect(act).toHaveBeenCalledTimes(2);
 });
+
+test('blackjack: when betting closes, the buttons appear 0.4 seconds later; afterwards they appear at once', async () => {
+  vi.useFakeTimers();
+  showButtons();
+  const see = actionBar({ act: async () => ({ ok: true }) });
+  const bar = document.getElementById('actions')!;
+  const view = { phase: 'playing', you: 0, turn: { seat: 0, hand: 0 }, opts: { bet: 50 } };
+  see({ phase: 'betting', you: 0, opts: null } as View);
+  see({ ...view, opts: null } as unknown as View);
+  see(view as unknown as View);
+  await vi.advanceTimersByTimeAsync(399);
+  expect(bar.hidden).toBe(true);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(bar.hidden).toBe(false);
+  see({ ...view, opts: null } as unknown as View);
+  expect(bar.hidden).toBe(true);
+  see(view as unknown as View);
+  expect(bar.hidden).toBe(false);
+  vi.useRealTimers();
+});

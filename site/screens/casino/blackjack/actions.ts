@@ -1,7 +1,7 @@
 import type { Action } from '../../../../logic/casino/blackjack.ts';
 import { isTyping, need } from '../../../base/dom.ts';
 import { restartAnimation, vibrate } from '../../../base/motion.ts';
-import { repeatedPress } from '../../../base/noticed.ts';
+import { NOTICE_MS, repeatedPress } from '../../../base/noticed.ts';
 import { rovingFocus } from '../../../base/roving-focus.ts';
 import { tableSound } from '../../../base/sound.ts';
 import { VeskProfile } from '../../../player/profile.ts';
@@ -27,6 +27,8 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   let V: View | undefined;
   let announced = false;
   let asking = false;
+  /** Whether betting has just closed. */
+  let closing = false;
   /** The button that gets the keyboard focus when the bar appears. */
   let first: Action = 'hit';
 
@@ -59,7 +61,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   }
 
   function show(): void {
-    if (asking) return;
+    if (asking || closing) return;
     const opts = V?.opts;
     if (!opts || V?.phase !== 'playing' || V.turn?.seat !== V.you) {
       first = 'hit';
@@ -95,6 +97,15 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   });
 
   return view => {
+    if (V?.phase === 'betting' && view.phase !== 'betting') {
+      // The buttons appear in the place of the chips. A player who is still pressing a chip must not
+      // draw a card.
+      closing = true;
+      setTimeout(() => {
+        closing = false;
+        show();
+      }, NOTICE_MS);
+    }
     V = view;
     show();
   };
