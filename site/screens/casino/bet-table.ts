@@ -17,7 +17,6 @@ import type { AnyRow, ListContent } from './table-list.ts';
 interface RoundView extends BetView {
   name: string;
   round: number;
-  timeLeft: number;
   betMs: number;
   players: Person[];
   winners: { name: string; won: number }[];

@@ -18,6 +18,10 @@ export interface BetView {
   phase: string;
   you: boolean;
   betsOpen: boolean;
+  /** Milliseconds until the current phase ends. */
+  timeLeft: number;
+  /** Milliseconds left for late bets, at tables that accept bets after the round has started. */
+  closeLeft?: number;
   turnNo: number;
   myBets: BetMap;
   myLast: BetMap | null;
@@ -177,7 +181,7 @@ export function betConsole({ net, board, waitingText, onRefresh }: ConsoleOption
 
     /** Applies the table's new state, but keeps changes that the table hasn't confirmed yet. */
     follow(view: BetView): void {
-      const { id, minBet, maxBet, betsOpen, turnNo, myBets } = view;
+      const { id, phase, minBet, maxBet, betsOpen, timeLeft, closeLeft, turnNo, myBets } = view;
       if (id !== V?.id) {
         const chips = chipsFor(minBet, maxBet);
         const fitting = chips.find(chip => chip >= minBet) ?? chips[chips.length - 1];
@@ -187,7 +191,7 @@ export function betConsole({ net, board, waitingText, onRefresh }: ConsoleOption
       V = view;
       if (!could && refusal() === undefined) board.focus();
       slip.minBet = minBet;
-      if (betsOpen) slip.sync(myBets, turnNo);
+      if (betsOpen) slip.sync(myBets, turnNo, phase === 'betting' ? timeLeft : closeLeft);
       else {
         if (slip.isBelowMinimum) say(`Pariul minim pe rundă este ${fmt(minBet)}.`);
         slip.replace(myBets);

@@ -71,3 +71,32 @@ test("bets: chips of a finished round are removed and don't affect the next one"
   expect(slip.map).toEqual({ odd: 5 });
   expect(await slip.flush()).toBe(true);
 });
+
+test('bets: while newer chips are pending, neither a refusal nor an older state removes them', async () => {
+  const answers: ((reply: { ok: boolean }) => void)[] = [];
+  const send = vi.fn((_: BetMap) => new Promise<{ ok: boolean }>(answer => answers.push(answer)));
+  const refused = vi.fn();
+  const slip = new BetSlip({ send, acceptedBets: () => ({}), onRefused: refused, changed() {} });
+  slip.sync({}, 1);
+  slip.add([['red', 5]]);
+  await pause();
+  slip.add([['red', 5]]);
+  answers[0]({ ok: false });
+  await pause();
+  slip.sync({ red: 5 }, 1);
+  expect(slip.map).toEqual({ red: 10 });
+
+  // The player asks for the start of the round and adds another chip before the table has replied.
+  const asked = slip.flush();
+  slip.add([['odd', 5]]);
+  answers[1]({ ok: true });
+  await vi.advanceTimersByTimeAsync(0);
+  answers[2]({ ok: true });
+  expect(await asked).toBe(true);
+  expect(send.mock.calls.map(([bets]) => bets)).toEqual([
+    { red: 5 },
+    { red: 10 },
+    { red: 10, odd: 5 },
+  ]);
+  expect(refused).not.toHaveBeenCalled();
+});

@@ -1,7 +1,8 @@
 import { type BetMap, total } from '../../../logic/casino/bet-table.ts';
 import { Bets } from './bets.ts';
+import { sendTimer } from './send-timer.ts';
 
-const SEND_MS = 300;
+const PAUSE_MS = 300;
 
 interface Options {
   /** Sends all bets of the player; they are valid only for this turn. */
@@ -22,7 +23,7 @@ export class BetSlip extends Bets {
   minBet = 0;
   /** The turn that the player sees; bets are valid only for this turn. */
   private turn = 0;
-  private timer: ReturnType<typeof setTimeout> | undefined;
+  private readonly timer = sendTimer(PAUSE_MS, () => this.send());
   private sending: Promise<boolean> = Promise.resolve(true);
   /** For each change that the table hasn't answered yet, the turn in which it was made. */
   private pendingTurns: number[] = [];
@@ -30,8 +31,7 @@ export class BetSlip extends Bets {
 
   constructor(options: Options) {
     super(() => {
-      clearTimeout(this.timer);
-      this.timer = setTimeout(() => this.send(), SEND_MS);
+      this.timer.restart();
       options.changed();
     });
     this.options = options;
@@ -44,37 +44,47 @@ export class BetSlip extends Bets {
 
   /**
    * Applies the bets in the table's new state, unless the table still has to answer a change made
-   * in this turn.
+   * in this turn. `leftMs`: how long the table still accepts bets.
    */
-  sync(bets: BetMap, turn: number): void {
+  sync(bets: BetMap, turn: number, leftMs = Number.POSITIVE_INFINITY): void {
+    this.timer.closesIn(leftMs);
     if (turn !== this.turn) {
       // Sends the pending bets although it is too late: the table's refusal then informs the
       // player.
-      if (this.timer !== undefined) this.send();
+      if (this.timer.isRunning) this.send();
       this.turn = turn;
       this.replace(bets);
     }
-    if (this.timer !== undefined || this.pendingTurns.includes(turn)) return;
+    if (this.timer.isRunning || this.pendingTurns.includes(turn)) return;
     if (!this.isBelowMinimum || total(bets) > 0) this.map = { ...bets };
   }
 
   private send(): void {
-    clearTimeout(this.timer);
-    this.timer = undefined;
+    this.timer.stop();
     const { turn } = this;
     this.pendingTurns.push(turn);
     const bets = this.isBelowMinimum ? {} : { ...this.map };
-    this.sending = this.options.send(bets, turn).then(({ ok, error }) => {
+    const sending = this.options.send(bets, turn).then(({ ok, error }) => {
       this.pendingTurns.splice(this.pendingTurns.indexOf(turn), 1);
-      if (!ok && turn === this.turn) this.replace(this.options.acceptedBets());
-      if (!ok) this.options.onRefused(error);
-      return ok;
+      const isCurrent = turn === this.turn;
+      // Each request contains all bets, so the reply to the player's latest change decides.
+      const isReplaced = isCurrent && (this.timer.isRunning || this.sending !== sending);
+      if (ok || isReplaced) return ok;
+      if (isCurrent) this.replace(this.options.acceptedBets());
+      this.options.onRefused(error);
+      return false;
     });
+    this.sending = sending;
   }
 
-  /** Sends pending changes at once. Resolves to whether the table has accepted the bets. */
+  /**
+   * Sends pending changes at once, also those that the player makes before the table has replied.
+   * Resolves to whether the table has accepted the bets.
+   */
   async flush(): Promise<boolean> {
-    if (this.timer !== undefined) this.send();
-    return !this.pendingTurns.includes(this.turn) || this.sending;
+    if (this.timer.isRunning) this.send();
+    const { sending } = this;
+    const accepted = !this.pendingTurns.includes(this.turn) || (await sending);
+    return this.timer.isRunning || this.sending !== sending ? this.flush() : accepted;
   }
 }

@@ -67,3 +67,37 @@ test("blackjack: a bet, its reply and a confirmation for a finished round don't 
   ]);
   expect(net.ready).not.toHaveBeenCalled();
 });
+
+test('blackjack: a late reply to an earlier bet neither drops newer chips nor confirms the bet', async () => {
+  vi.useFakeTimers();
+  document.body.innerHTML = PAGE;
+  prof.credit = 1000;
+  const answers: ((reply: Answer<{ bet: number }>) => void)[] = [];
+  const net = {
+    bet: vi.fn(() => new Promise<Answer<{ bet: number }>>(answer => answers.push(answer))),
+    ready: vi.fn(),
+  };
+  const bar = betBar({ net, changed() {}, throwChip() {} });
+  bar.follow({
+    ...{ id: 'b1', phase: 'betting', minBet: 10, maxBet: 200, you: 0, turnNo: 1 },
+    seats: [{ bet: 0, lastBet: 0, ready: false }],
+  } as unknown as View);
+  const press = (name: string) => document.querySelector<HTMLElement>(name)?.click();
+  const chip = '[aria-label="Pune 50"]';
+
+  press(chip);
+  press('#bDeal');
+  press('#bClear');
+  await vi.advanceTimersByTimeAsync(350);
+  press(chip);
+  answers[0]({ ok: true, bet: 50 });
+  answers[1]({ ok: false, error: 'Credit insuficient.' });
+  await vi.advanceTimersByTimeAsync(350);
+  expect(bar.chosenBet()).toBe(50);
+  expect(net.bet.mock.calls).toEqual([
+    [50, 1],
+    [0, 1],
+    [50, 1],
+  ]);
+  expect(net.ready).not.toHaveBeenCalled();
+});

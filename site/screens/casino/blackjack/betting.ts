@@ -9,9 +9,10 @@ import { BLACKJACK_CHIPS } from '../../cards/chips.ts';
 import type { Point } from '../../cards/flight.ts';
 import { pileStyle, shortAmount } from '../chips.ts';
 import { say, showRefusal } from '../net.ts';
+import { sendTimer } from '../send-timer.ts';
 import type { BlackjackNet, View } from './net.ts';
 
-const SEND_DELAY_MS = 350;
+const PAUSE_MS = 350;
 
 interface Options {
   net: Pick<BlackjackNet, 'bet' | 'ready'>;
@@ -39,42 +40,43 @@ export function betBar({ net, changed, throwChip }: Options) {
   const chips = new Map<number, HTMLButtonElement>();
   let V: View | undefined;
   /** The total bet that the player has chosen, until the table has confirmed it. */
-  let pending: number | undefined;
-  let timer: ReturnType<typeof setTimeout> | undefined;
+  let pending: { amount: number } | undefined;
+  const timer = sendTimer(PAUSE_MS, () => void send());
 
   const seat = () => V?.seats[V.you] ?? undefined;
-  const bet = (): number => pending ?? seat()?.bet ?? 0;
+  const bet = (): number => pending?.amount ?? seat()?.bet ?? 0;
   const canAfford = (next: number): boolean => next - (seat()?.bet ?? 0) <= prof.credit;
   const allowed = (next: number): boolean => next <= (V?.maxBet ?? 0) && canAfford(next);
 
   function choose(next: number): void {
-    pending = Math.max(0, Math.min(next, V?.maxBet ?? 0));
-    clearTimeout(timer);
-    timer = setTimeout(() => void send(), SEND_DELAY_MS);
+    pending = { amount: Math.max(0, Math.min(next, V?.maxBet ?? 0)) };
+    timer.restart();
     changed();
     refresh();
   }
 
   /**
-   * Sends the total bet to the table. Returns false if the table refuses it or the round has
-   * changed.
+   * Sends the total bet to the table. Returns false if the table refuses it, or if the bet or the
+   * round has changed meanwhile.
    */
   async function send(): Promise<boolean> {
-    clearTimeout(timer);
-    timer = undefined;
-    const amount = pending;
-    if (amount === undefined) return true;
+    timer.stop();
+    const sent = pending;
+    if (!sent) return true;
     const turn = V?.turnNo;
-    const reply = await net.bet(amount, turn);
-    if (!reply.ok) showRefusal(reply);
+    const reply = await net.bet(sent.amount, turn);
     // A late reply may belong to an earlier round; it must not change the bet of the new one.
-    if (turn !== V?.turnNo) return false;
+    const isCurrent = turn === V?.turnNo;
+    // Each request contains the total bet, so the reply to the player's latest change decides.
+    const isReplaced = isCurrent && pending !== undefined && pending !== sent;
+    if (!reply.ok && !isReplaced) showRefusal(reply);
+    if (!isCurrent) return false;
     const mine = seat();
     if (reply.ok && mine) mine.bet = reply.bet; // the table's next state will contain the same bet
-    if (!reply.ok || pending === amount) pending = undefined;
+    if (!isReplaced) pending = undefined;
     changed();
     refresh();
-    return reply.ok;
+    return reply.ok && !isReplaced;
   }
 
   function add(value: number, chip: HTMLElement): void {
@@ -150,7 +152,7 @@ export function betBar({ net, changed, throwChip }: Options) {
   VeskProfile.on('profile', refresh);
 
   return {
-    chosenBet: () => pending,
+    chosenBet: () => pending?.amount,
     /** Applies the table's new state. Call it before the seats are drawn. */
     follow(view: View): void {
       if (view.id !== V?.id) buildRack(view);
@@ -158,10 +160,12 @@ export function betBar({ net, changed, throwChip }: Options) {
       if (view.phase !== 'betting' || view.turnNo !== V?.turnNo) {
         // Sends the pending bet although it is too late: the table's refusal then informs the
         // player.
-        if (timer !== undefined) void send();
+        if (timer.isRunning) void send();
         pending = undefined;
       }
       V = view;
+      // Before the first bet, no time limit is running.
+      timer.closesIn(view.timeLeft || Number.POSITIVE_INFINITY);
       refresh();
     },
   };
