@@ -92,8 +92,8 @@ export interface PokerSeat extends PokerPlayer {
   acted: boolean;
   hole: CardIndex[];
   /**
-   * The share of the stack that the player has put in with bets and raises in this hand; 1 for an
-   * all-in.
+   * Sum of the player's bets and raises in this hand, each as a share of the chips before it. The
+   * sum can exceed 1.
    */
   dared: number;
   /** Number of exchanged cards; null before the exchange. */

@@ -8,7 +8,10 @@ import { ask } from '../../tables/question.ts';
 import { winnerMessage } from '../parts.ts';
 import { goTo, KT, tablePage } from './addresses.ts';
 
-/** Events that a page receives from the game server during a knockout tournament. */
+/**
+ * Events in the lobby of a knockout tournament: those of the game server, and `online`, which the
+ * connection reports itself. `state` is part of every connection's type, but only tables send it.
+ */
 export interface KnockoutEvents extends KnockoutServerEvents {
   online: boolean;
   state: unknown;
