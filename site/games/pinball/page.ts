@@ -75,9 +75,6 @@ ${missions}
     <div class="choices">${button('leaveClose', '', 'RĂMÂN')}${button('leaveGo', 'danger', 'IES')}</div>
   </section>
 </div>
-${rulesPanel('DUVUZ &amp; EVAVADE ZEZIZER', RULES.map(text => `<p>${text}</p>`).join('')).replace(
-  '<footer>',
-  `<footer>${button('btnHap', 'alt', 'VIBRAȚII: PORNITE')}`,
-)}`;
+${rulesPanel('DUVUZ &amp; EVAVADE ZEZIZER', RULES.map(text => `<p>${text}</p>`).join(''), button('btnHap', 'alt', 'VIBRAȚII: PORNITE'))}`;
 
 export const page: GamePage = { heading: NAME, body };

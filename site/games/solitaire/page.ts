@@ -1,5 +1,5 @@
 import { drawing } from '../../base/icons.ts';
-import { topbar } from '../../pages/markup/bar.ts';
+import { infoButton, topbar } from '../../pages/markup/bar.ts';
 import type { GamePage } from '../../pages/markup/page.ts';
 
 const FOUNDATIONS = ['f0', 'f1', 'f2', 'f3'];
@@ -8,8 +8,8 @@ const COLUMNS = ['t0', 't1', 't2', 't3', 't4', 't5', 't6'];
 const figure = (id: string, label: string, text: string): string =>
   `<div class="figure"><small>${label}</small><b id="${id}">${text}</b></div>`;
 
-const button = (id: string, look: string, text: string): string =>
-  `<button id="${id}" class="button ${look}" type="button">${text}</button>`;
+const button = (id: string, look: string, text: string, hidden = ''): string =>
+  `<button id="${id}" class="button ${look}" type="button"${hidden}>${text}</button>`;
 
 const spot = (id: string, name: string): string =>
   `<button id="${id}" class="spot" type="button" aria-label="${name}"></button>`;
@@ -35,13 +35,13 @@ const RULES = [
 
 const body = `
 <div id="desk"><img id="scene" src="/games/solitaire/img/masa.webp" alt=""><img src="/games/solitaire/img/masa.webp" alt=""></div>
-${topbar('SOLITAIRE', { limits: 'drawTag', middle: bar, credit: 'CONT' })}
+${topbar('SOLITAIRE', { limits: 'drawTag', middle: bar, info: infoButton('Reguli și statistici'), credit: 'CONT' })}
 <section id="table" aria-label="Masa de joc" data-quick>
   ${spot('stock', 'Pachetul')}
   ${FOUNDATIONS.map((id, i) => spot(id, `Locul ${i + 1} pentru as`)).join('')}
   ${COLUMNS.map((id, i) => spot(id, `Coloana ${i + 1}, goală`)).join('')}
 </section>
-${button('btnAuto', 'large collect', 'TERMINĂ AUTOMAT ▸').replace('>', ' hidden>')}
+${button('btnAuto', 'large collect', 'TERMINĂ AUTOMAT ▸', ' hidden')}
 <div id="fxWin" hidden></div>
 <div id="newGame" class="overlay" role="dialog" aria-labelledby="ngTitle" hidden>
   <section class="panel question">
@@ -75,10 +75,7 @@ ${button('btnAuto', 'large collect', 'TERMINĂ AUTOMAT ▸').replace('>', ' hidd
     </div>
     <footer>${button('infoClose', '', 'ÎNAPOI LA JOC')}</footer>
   </section>
-</div>`.replace(
-  'title="Reguli" aria-label="Reguli"',
-  'title="Reguli și statistici" aria-label="Reguli și statistici"',
-);
+</div>`;
 
 export const page: GamePage = {
   heading: 'SOLITAIRE',

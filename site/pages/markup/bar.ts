@@ -7,7 +7,8 @@ const button = (id: string, label: string, icons: string): string =>
   `<button id="${id}" class="rbtn round" type="button" title="${label}" aria-label="${label}">${icons}</button>`;
 
 export const HOME = button('btnHome', 'Înapoi la meniu', drawing('house'));
-export const INFO = button('btnInfo', 'Reguli', drawing('info'));
+export const infoButton = (label: string): string => button('btnInfo', label, drawing('info'));
+export const INFO = infoButton('Reguli');
 /** The info button for games whose rules window also contains the pay table. */
 export const RULES = button('btnRules', 'Reguli și plăți', drawing('info'));
 /** The top bar's styles hide this button. Some games have a button of their own that clicks it. */
@@ -15,19 +16,46 @@ export const TABLES = button('btnLobby', 'Lista meselor', drawing('users-round')
 /** The game's screen adds the class `muted` to this button while the sound is off. */
 export const SOUND = button('btnSound', 'Sunet', drawing('volume-2') + drawing('volume-x'));
 
-/**
- * Returns the top bar of a table or house game. `name` and `limits` are the ids of the title and
- * the line below it; `credit` is the label of the player's credit.
- */
+interface TopbarOptions {
+  /** Id of the title; '' if no module changes it. */
+  name?: string;
+  /** Id of the line below the title; '' if no module changes it. */
+  limits?: string;
+  /** Text of the line below the title. */
+  below?: string;
+  /** Markup between the title and the credit. */
+  middle?: string;
+  /** The button that opens the rules. */
+  info?: string;
+  /** Label of the player's credit. */
+  credit?: string;
+  /**
+   * True for pages that hide the bar and use only its buttons. Such a bar has no styles, and leaves
+   * the id `credit` to an element elsewhere on the page.
+   */
+  hidden?: boolean;
+}
+
+const idAttribute = (id: string): string => id && ` id="${id}"`;
+
+/** Returns the top bar of a table or house game. */
 export const topbar = (
   title: string,
-  { name = 'tName', limits = 'tLimits', middle = '', info = INFO, credit = 'Credit' } = {},
+  {
+    name = 'tName',
+    limits = 'tLimits',
+    below = '',
+    middle = '',
+    info = INFO,
+    credit = 'Credit',
+    hidden = false,
+  }: TopbarOptions = {},
 ): string => `
-<header class="topbar">
+<header${hidden ? '' : ' class="topbar"'}>
   ${HOME}${info}
-  <div class="name"><h1 class="title" id="${name}">${title}</h1><small id="${limits}"></small></div>
+  <div class="name"><h1 class="title"${idAttribute(name)}>${title}</h1><small${idAttribute(limits)}>${below}</small></div>
   ${middle}
-  <div class="credit" title="Creditul din cont"><small>${credit}</small><b id="credit">0</b></div>
+  <div class="credit" title="Creditul din cont"><small>${credit}</small><b${hidden ? '' : ' id="credit"'}>0</b></div>
   ${SOUND}
 </header>`;
 

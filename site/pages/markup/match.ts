@@ -36,21 +36,21 @@ const button = (id: string, look: string, text: string, hidden = ''): string =>
 /**
  * Returns the top bar. If the board shows the table's name, the bar keeps the game's title instead.
  */
-const bar = ({ heading, sign = heading, below = '', namesTable, credit }: MatchRow): string => {
-  const markup = topbar(sign, { middle: TABLES, credit });
-  return namesTable
-    ? markup.replace(' id="tName"', '').replace(' id="tLimits">', `>${below}`)
-    : markup;
-};
+const bar = ({ heading, sign = heading, below, namesTable, credit, bare }: MatchRow): string =>
+  topbar(sign, {
+    middle: TABLES,
+    credit,
+    hidden: bare,
+    ...(namesTable && { name: '', limits: '', below }),
+  });
 
 const leaveButton = `<div id="seatCtl" hidden>${button('btnLeave', 'alt finger', `${drawing('log-out')}RIDICĂ-TE`)}</div>`;
 
 /** Pages without a top bar have controls on the board, which click the hidden standard buttons. */
-const controls = (row: MatchRow): string => {
-  if (!row.bare) return `${bar(row)}${row.markup ?? ''}${leaveButton}`;
-  const unseen = bar(row).replace(' class="topbar"', '').replace(' id="credit"', '');
-  return `<div hidden>${unseen}${leaveButton}</div>${row.markup ?? ''}`;
-};
+const controls = (row: MatchRow): string =>
+  row.bare
+    ? `<div hidden>${bar(row)}${leaveButton}</div>${row.markup ?? ''}`
+    : `${bar(row)}${row.markup ?? ''}${leaveButton}`;
 
 /** The table list shows the player's credit, because players need it to choose a stake. */
 const creditPlate =

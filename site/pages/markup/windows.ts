@@ -1,10 +1,13 @@
-/** Returns the rules window, which the info button opens; `rules` is markup. */
-export const rulesPanel = (title: string, rules: string): string => `
+/**
+ * Returns the rules window, which the info button opens. `rules` is markup, and so are `buttons`,
+ * which are inserted before the button that closes the window.
+ */
+export const rulesPanel = (title: string, rules: string, buttons = ''): string => `
 <div id="info" class="overlay" role="dialog" aria-labelledby="infoTitle" hidden>
   <section class="panel rules">
     <div class="head"><h2 id="infoTitle" class="title">${title}</h2></div>
     <div class="body scroll">${rules}</div>
-    <footer><button id="infoClose" class="button" type="button">ÎNAPOI LA JOC</button></footer>
+    <footer>${buttons}<button id="infoClose" class="button" type="button">ÎNAPOI LA JOC</button></footer>
   </section>
 </div>`;
 
