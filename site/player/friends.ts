@@ -1,20 +1,13 @@
-import type { Friend } from '../../logic/portal/account.ts';
 import { esc } from '../base/text.ts';
 import { link } from './player.ts';
-import { rest } from './rest.ts';
+import { readFriends } from './social.ts';
+
+// Knows which players are friends, and marks them in table lists.
 
 const NOBODY: ReadonlySet<number> = new Set();
 let known = NOBODY;
 let asked: Promise<ReadonlySet<number>> | undefined;
 let askedAt = 0;
-
-/** Returns all players whom the player has added as friends. */
-export const readAdded = async (): Promise<Friend[]> =>
-  (await rest('GET /api/friends'))?.friends ?? [];
-
-/** Returns only mutual friends, not players who haven't added this player in return. */
-export const readFriends = async (): Promise<Friend[]> =>
-  (await readAdded()).filter(({ pending }) => !pending);
 
 /** Returns the ids of the player's friends. Reads them from the server at most every 30 seconds. */
 export function friendSet(): Promise<ReadonlySet<number>> {

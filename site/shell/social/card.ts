@@ -3,11 +3,11 @@ import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
+import { addFriend, readPlayer, removeFriend } from '../../player/social.ts';
 import { avatar, nameOf } from '../avatar.ts';
 import { playing } from './games.ts';
 import { showHub } from './hub.ts';
 import { dialog, sureToRemove } from './layer.ts';
-import { addFriend, readPlayer, removeFriend } from './players.ts';
 
 const HIDDEN = 'Acest jucător nu primește cereri de prietenie acum.';
 

@@ -2,12 +2,12 @@ import type { Friend } from '../../../logic/portal/account.ts';
 import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
+import { readPlayer, removeFriend } from '../../player/social.ts';
 import { avatar } from '../avatar.ts';
 import { activityText, gameName, placeHref } from './games.ts';
 import type { Hub } from './hub.ts';
 import { canInvite, inviteFriend, isHere } from './invite-friend.ts';
 import { addCard, sureToRemove } from './layer.ts';
-import { readPlayer, removeFriend } from './players.ts';
 import { dateOf, timeAgo } from './times.ts';
 
 const since = (ts: number): string => dateOf(ts, { month: 'long', year: 'numeric' });

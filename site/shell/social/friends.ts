@@ -3,7 +3,7 @@ import { gameId } from '../../base/addresses.ts';
 import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { scope } from '../../base/scope.ts';
-import { readAdded } from '../../player/friends.ts';
+import { readAdded } from '../../player/social.ts';
 import { avatar, nameOf } from '../avatar.ts';
 import { PENDING, showFriend } from './friend.ts';
 import { activityText, gameName, placeHref } from './games.ts';

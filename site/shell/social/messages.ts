@@ -5,12 +5,12 @@ import { type IconName, icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
 import { accept, decline } from '../../player/invitations.ts';
 import { VeskProfile } from '../../player/profile.ts';
+import { addFriend } from '../../player/social.ts';
 import { avatar, nameOf } from '../avatar.ts';
 import { showCount } from '../unread.ts';
 import type { Hub } from './hub.ts';
 import { failure, loading } from './layer.ts';
 import { openHub } from './open-hub.ts';
-import { addFriend } from './players.ts';
 import { clock } from './times.ts';
 
 interface Inbox {

@@ -1,9 +1,9 @@
 import type { PublicPlayer } from '../../../logic/portal/account.ts';
 import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
+import { addFriend, findPlayers, readPlayer } from '../../player/social.ts';
 import { avatar, nameOf } from '../avatar.ts';
 import type { Hub } from './hub.ts';
-import { addFriend, findPlayers, readPlayer } from './players.ts';
 
 const PAUSE_MS = 350;
 
