@@ -1,10 +1,11 @@
 import { Refusal } from '../../logic/base/error.ts';
-import { fieldOf, record, whole } from '../../logic/base/input.ts';
-import { type GamePlace, INVITE_MS, type InviteReply } from '../../logic/portal/account.ts';
+import { record } from '../../logic/base/input.ts';
+import { INVITE_MS, type InviteReply } from '../../logic/portal/account.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 import { findFriend } from './friends.ts';
+import { canInviteWithoutSeat, meetingPlace, tableAt } from './meeting-place.ts';
 import {
   endInvite,
   endInvitesTo,
@@ -13,7 +14,7 @@ import {
   isInviteShown,
   moveInvite,
 } from './open-invites.ts';
-import { placeOf, whereIs } from './presence.ts';
+import { whereIs } from './presence.ts';
 
 /**
  * A seat is reserved a little longer than the invitation is shown, for replies at the last moment.
@@ -23,25 +24,6 @@ const REPLY_MARGIN_MS = 2000;
 const DEVICE_REPLY_MS = 60_000;
 
 export const ALREADY_INVITED = 'Invitația e trimisă. Așteaptă răspunsul.';
-const INVITER_AWAY = 'Prietenul tău nu e în joc acum. Invitația rămâne la mesaje.';
-
-/**
- * Returns the table's name and the stake for a seat; the name is empty if the player may not see
- * the table.
- */
-function tableAt({ tables }: Services, { game, tableId }: GamePlace, player: number) {
-  const table = tables.space(game)?.find?.(String(tableId), player)?.view(player);
-  return { name: String(fieldOf(table, 'name') ?? ''), stake: whole(fieldOf(table, 'stake')) };
-}
-
-/**
- * Returns whether a player without a seat can invite friends to this table. Match tables, which
- * have a stake, are excluded: a friend who comes there wants to play against the inviter.
- */
-function canInviteWithoutSeat(services: Services, place: GamePlace, player: number): boolean {
-  const { name, stake } = tableAt(services, place, player);
-  return name !== '' && stake === undefined;
-}
 
 /**
  * Invites a friend on their open pages and by push notification, and saves the invitation in the
@@ -114,30 +96,11 @@ export function inviteCalls(api: Api, services: Services): void {
     invite: Invite,
     lost: object | undefined,
   ): Promise<InviteReply & { waits?: boolean }> {
-    const { inviter, game = '', tableId, stands } = invite;
-    // An inviter without an open game may just be reloading the page, or using another app on the
-    // phone. But a friend must not lose a match for an absent inviter.
-    const isAway = !live.gameOf(inviter);
-    // The inviter counts as present if any open page shows this game, even if a newer page shows
-    // another game.
-    const where =
-      isAway || live.isAt(inviter, game)
-        ? placeOf(services, game, inviter, player)
-        : whereIs(services, inviter, player);
-    const isThere = where?.game === game;
-    // The inviter may also sit at a private table, which `where` hides from this friend.
-    const sits = isThere && tables.seatOf(inviter, game) !== undefined;
-    const isWatching = isThere && !sits && canInviteWithoutSeat(services, invite, player);
-    const place = where?.tableId ? where : (stands || isWatching) && invite;
-    // Without a table to join, an invitation to a table can't be accepted if the inviter is in its
-    // game but has no seat there, or if the friend would lose a match by coming. Otherwise, the
-    // friend opens the inviter's game without a table.
-    const hasNoTable = !place && tableId && (lost || (isThere && !sits));
-    // The invitation stays open, because the inviter may soon be back at the table.
-    if ((isAway && lost) || (isThere && hasNoTable)) throw new Refusal(INVITER_AWAY, 409);
-    if (!where || hasNoTable) return { gone: true };
-    if (!place) return { game: where.game, tableId: null };
-    const to = { game: place.game ?? '', tableId: place.tableId ?? '' };
+    const place = meetingPlace(services, invite, player, lost !== undefined);
+    if (!place) return { gone: true };
+    const { game, tableId } = place;
+    if (tableId === null) return { game, tableId };
+    const to = { game, tableId };
     const { name, stake = 0 } = tableAt(services, to, player);
     const seated = tables.seatOf(player, to.game)?.id === to.tableId;
     if (stake > (invite.stake ?? 0) && !seated) {
