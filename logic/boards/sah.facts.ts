@@ -12,6 +12,8 @@ declare module '../match/game.ts' {
 
 /** Strengths that the computer player may have; the first is the default. */
 export const BOT_LEVELS = [2, 1, 3];
+/** Limits of a player's time for the whole match, in minutes. */
+export const CLOCK = { min: 1, max: 90 };
 
 export const sah: MatchFacts = {
   entry: game('sah', 'Șah Online', { badge: 'NOU', multi: true, cat: 'remi', order: 4.5 }),

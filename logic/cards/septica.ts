@@ -16,7 +16,9 @@ import {
   VA,
   VJ,
 } from './septica/rules.ts';
+import { TURN_SEC } from './septica.facts.ts';
 
+const MAX_TURN_MS = 1000 * TURN_SEC.max;
 const START_CARDS = 5;
 /** After this many played cards the match ends, and the player with the fewest cards wins. */
 const MAX_TURNS = 500;
@@ -186,7 +188,7 @@ const game: Game<Septica, ReturnType<typeof view>, SepticaEvent, SepticaAction> 
   view,
   drain: g => g.ev.splice(0),
   showMs: () => 1200,
-  turnMs: (_, { turnMs = 30_000 }: GameConfig) => Math.min(turnMs, 30_000),
+  turnMs: (_, { turnMs = MAX_TURN_MS }: GameConfig) => Math.min(turnMs, MAX_TURN_MS),
   botDelay: g => (g.drawn === null ? 1100 : 700),
 };
 

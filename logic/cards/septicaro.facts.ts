@@ -1,6 +1,8 @@
 import { type MatchFacts, section } from '../match/facts.ts';
 import { game } from '../portal/entry.ts';
 
+export const TURN_SEC = { max: 25 };
+
 export const septicaro: MatchFacts = {
   entry: game('septicaro', 'Șeptică', {
     badge: 'MULTIPLAYER',
@@ -10,6 +12,7 @@ export const septicaro: MatchFacts = {
   }),
   engine: 'SepticaRoEngine',
   seats: [2, 4, 4],
+  turnSec: TURN_SEC,
   // Two players or two teams of two can play, so a table for three gets four seats.
   extras: row => ({ seats: Number(row.seats) >= 3 ? 4 : 2 }),
   settings: section(20, 8, [

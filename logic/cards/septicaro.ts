@@ -20,7 +20,9 @@ import {
   VA,
   val,
 } from './septicaro/rules.ts';
+import { TURN_SEC } from './septicaro.facts.ts';
 
+const MAX_TURN_MS = 1000 * TURN_SEC.max;
 const HAND = 4;
 
 function newGame({ length: n }: unknown[], rnd: Rnd = Math.random): SepticaRo {
@@ -174,7 +176,7 @@ const game: Game<SepticaRo, ReturnType<typeof view>, SepticaRoEvent, SepticaRoAc
   view,
   drain: g => g.ev.splice(0),
   showMs: () => 1750,
-  turnMs: (_, { turnMs = 25_000 }: GameConfig) => Math.min(turnMs, 25_000),
+  turnMs: (_, { turnMs = MAX_TURN_MS }: GameConfig) => Math.min(turnMs, MAX_TURN_MS),
   botDelay: g => (g.phase === 'decide' ? 900 : 1000),
 };
 

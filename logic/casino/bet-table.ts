@@ -9,6 +9,7 @@ import {
   type TableHost,
 } from '../base/task-queue.ts';
 import { isForTurn, newTurn } from '../base/turn.ts';
+import { USUAL_TABLE } from '../portal/settings/tables.ts';
 
 // Base of all tables where the players bet on the same round: joining and leaving, bets, early
 // start, and payouts.
@@ -88,7 +89,12 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   private readonly work: ReturnType<typeof createTaskQueue>;
 
   constructor(cfg: Config, hooks: Partial<Hooks<never>>) {
-    this.cfg = { maxPlayers: 30, betMs: 20_000, resultMs: 5000, ...withoutUndefined(cfg) };
+    this.cfg = {
+      maxPlayers: USUAL_TABLE.maxPlayers,
+      betMs: 20_000,
+      resultMs: 5000,
+      ...withoutUndefined(cfg),
+    };
     this.hooks = { ...defaults, ...withoutUndefined(hooks) } as Hooks<this>;
     this.work = createTaskQueue(this.hooks);
   }

@@ -1,7 +1,9 @@
 import { positiveWhole, wholeFromText } from '../base/input.ts';
+import { MAX_LATE_SEC, USUAL_TABLE } from '../portal/settings/tables.ts';
 import type { PortalSettings } from '../portal/settings.ts';
 
-// Reads the casino tables from the settings, for the game server and for the demo mode.
+// Reads the casino tables from the settings, for the game server and for the demo mode. The demo mode
+// doesn't check its settings with `readSettings`, so values may be missing or outside their limits.
 
 /**
  * Converts seconds to milliseconds. Returns undefined for a missing value, so that the table uses
@@ -9,7 +11,7 @@ import type { PortalSettings } from '../portal/settings.ts';
  */
 const ms = (seconds: number): number | undefined => (seconds ? seconds * 1000 : undefined);
 
-const USUAL = 10;
+const USUAL = USUAL_TABLE.bet;
 
 /**
  * Fills in missing bet limits, because a missing limit must not mean "no limit". A minimum bet of 0
@@ -28,7 +30,7 @@ export const blackjackRows = ({ blackjack }: PortalSettings) =>
   blackjack.tables.map(withBetLimits).map((row, i) => ({
     ...row,
     name: `${row.name} · Masa ${i + 1}`,
-    seats: positiveWhole(row.seats, 5),
+    seats: positiveWhole(row.seats, USUAL_TABLE.seats),
     seq: i + 1,
     turnMs: ms(blackjack.turnSec),
     betMs: ms(blackjack.betSec),
@@ -36,7 +38,7 @@ export const blackjackRows = ({ blackjack }: PortalSettings) =>
 
 export function rouletteRows({ roulette }: PortalSettings) {
   const { betSec, lateSec, tables, usTables } = roulette;
-  const times = { betMs: ms(betSec), lateMs: Math.min(Math.max(lateSec, 0), 5) * 1000 };
+  const times = { betMs: ms(betSec), lateMs: Math.min(Math.max(lateSec, 0), MAX_LATE_SEC) * 1000 };
   return [
     ...tables.map(row => ({ ...withBetLimits(row), ...times, variant: 'eu' })),
     ...usTables.map(row => ({ ...withBetLimits(row), ...times, variant: 'us' })),

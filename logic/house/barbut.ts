@@ -2,7 +2,7 @@ import { deny, GameError } from '../base/error.ts';
 import { fieldOf } from '../base/input.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { recordSpin } from '../portal/levels.ts';
-import { houseGames } from '../portal/settings/house.ts';
+import { houseGames, MAX_COMMISSION } from '../portal/settings/house.ts';
 import { chipsOf, limitOf } from './config.ts';
 import { die, type Pair, stakeOf } from './dice.ts';
 
@@ -84,7 +84,10 @@ function cfgOf(settings: Settings) {
     win: usual ? [...DEF_WIN] : good,
     lose: usual ? [...DEF_LOSE] : bad,
     // An invalid setting must not turn the player's credit into NaN.
-    commission: Math.min(30, Math.max(0, Number.isNaN(per) ? DEFAULTS.commission : per)),
+    commission: Math.min(
+      MAX_COMMISSION,
+      Math.max(0, Number.isNaN(per) ? DEFAULTS.commission : per),
+    ),
   };
 }
 

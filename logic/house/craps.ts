@@ -2,7 +2,7 @@ import { deny, GameError } from '../base/error.ts';
 import { fieldOf, list, record } from '../base/input.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { recordSpin } from '../portal/levels.ts';
-import { houseGames } from '../portal/settings/house.ts';
+import { houseGames, MAX_ODDS } from '../portal/settings/house.ts';
 import { chipsOf, limitOf } from './config.ts';
 import { type Bet, HARD, LAY, NUMS, ODDS, ONE_ROLL, PLACE, PROPS, settle } from './craps-bets.ts';
 import { die, type Pair, stakeOf } from './dice.ts';
@@ -94,7 +94,7 @@ function cfgOf(settings: Settings) {
     maxSpot: limitOf(fieldOf(section, 'maxSpot'), DEFAULTS.maxSpot),
     maxTotal: limitOf(fieldOf(section, 'maxTotal'), DEFAULTS.maxTotal),
     /** An odds bet may be at most this many times its line bet. */
-    maxOdds: Math.min(10, limitOf(fieldOf(section, 'maxOdds'), DEFAULTS.maxOdds)),
+    maxOdds: Math.min(MAX_ODDS, limitOf(fieldOf(section, 'maxOdds'), DEFAULTS.maxOdds)),
   };
 }
 

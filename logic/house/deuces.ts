@@ -2,7 +2,7 @@ import { rank, suit } from '../base/cards.ts';
 import { GameError } from '../base/error.ts';
 import { fieldOf } from '../base/input.ts';
 import type { LogicContext, Settings } from '../base/records.ts';
-import { BETS } from '../portal/settings/house.ts';
+import { otherHouseSettings } from '../portal/settings/house.ts';
 import { isRedCard } from './cards.ts';
 import { atLeast, betsOf, paysOf } from './config.ts';
 import { evaluate, HANDS, isDeuce, suggestHold, winMask } from './deuces-hands.ts';
@@ -10,16 +10,16 @@ import { makeVideoPoker, newSession, type PokerConfig, ROMANIAN_ERRORS } from '.
 
 // Video poker with 52 cards, where every two counts as the card that gives the best hand.
 
-const DEFAULT_PAYS = [1, 2, 2, 3, 5, 8, 10, 15, 200, 800];
+const DEFAULTS = otherHouseSettings.doiari;
 
 function cfgOf(settings: Settings, game = 'doiari'): PokerConfig {
   const section = fieldOf(settings, game);
   return {
-    pays: paysOf(fieldOf(section, 'pays'), DEFAULT_PAYS),
-    bets: betsOf(fieldOf(section, 'bets'), BETS),
+    pays: paysOf(fieldOf(section, 'pays'), DEFAULTS.pays),
+    bets: betsOf(fieldOf(section, 'bets'), DEFAULTS.bets),
     jackpotSeed: 0,
     jackpotRate: 0,
-    maxGambleSteps: atLeast(1, fieldOf(section, 'maxGambleSteps'), 5),
+    maxGambleSteps: atLeast(1, fieldOf(section, 'maxGambleSteps'), DEFAULTS.maxGambleSteps),
   };
 }
 
@@ -35,7 +35,7 @@ export const DeucesWild = {
   winMask,
   cfgOf,
   HANDS,
-  DEFAULT_PAYS,
+  DEFAULT_PAYS: DEFAULTS.pays,
   rank,
   suit,
   isDeuce,

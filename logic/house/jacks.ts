@@ -2,6 +2,7 @@ import { rank, suit } from '../base/cards.ts';
 import { deny, GameError } from '../base/error.ts';
 import { fieldOf, numberOf } from '../base/input.ts';
 import type { LogicContext, Settings } from '../base/records.ts';
+import { otherHouseSettings } from '../portal/settings/house.ts';
 import { isRedCard } from './cards.ts';
 import { atLeast, betsOf, paysOf } from './config.ts';
 import { evaluate, HANDS, suggestHold, winMask } from './jacks-hands.ts';
@@ -16,14 +17,12 @@ import {
 // Video poker with 52 cards. The player bets one to five coins of the same value; with five coins,
 // a royal flush pays extra.
 
-const DEFAULT_PAYS = [1, 2, 3, 4, 6, 9, 25, 50, 250];
-/** What a royal flush pays per coin if five coins were bet. */
-const ROYAL5 = 800;
+const DEFAULTS = otherHouseSettings.vpdeluxe;
 const COINS = [1, 2, 3, 4, 5];
-const DENOMS = [1, 2, 5, 10, 20, 50];
 const ROYAL = HANDS.length - 1;
 
 interface CoinConfig extends PokerConfig {
+  /** What a royal flush pays per coin if five coins were bet. */
   royal5: number;
   coins: number[];
   /** The coin values that the player can choose, in credits. */
@@ -34,17 +33,17 @@ const ascending = (a: number, b: number) => a - b;
 
 function cfgOf(settings: Settings, game = 'vpdeluxe'): CoinConfig {
   const section = fieldOf(settings, game);
-  const denoms = betsOf(fieldOf(section, 'denoms'), DENOMS).sort(ascending);
+  const denoms = betsOf(fieldOf(section, 'denoms'), DEFAULTS.denoms).sort(ascending);
   const bets = new Set(denoms.flatMap(denom => COINS.map(coins => coins * denom)));
   return {
-    pays: paysOf(fieldOf(section, 'pays'), DEFAULT_PAYS),
-    royal5: atLeast(1, fieldOf(section, 'royal5'), ROYAL5),
+    pays: paysOf(fieldOf(section, 'pays'), DEFAULTS.pays),
+    royal5: atLeast(1, fieldOf(section, 'royal5'), DEFAULTS.royal5),
     coins: COINS,
     denoms,
     bets: [...bets].sort(ascending),
     jackpotSeed: 0,
     jackpotRate: 0,
-    maxGambleSteps: atLeast(1, fieldOf(section, 'maxGambleSteps'), 5),
+    maxGambleSteps: atLeast(1, fieldOf(section, 'maxGambleSteps'), DEFAULTS.maxGambleSteps),
   };
 }
 
@@ -87,8 +86,8 @@ export const JacksOrBetter = {
   winMask,
   cfgOf,
   HANDS,
-  DEFAULT_PAYS,
-  ROYAL5,
+  DEFAULT_PAYS: DEFAULTS.pays,
+  ROYAL5: DEFAULTS.royal5,
   rank,
   suit,
   isRedCard,

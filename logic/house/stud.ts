@@ -6,6 +6,7 @@ import { patch } from '../base/patch.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { eval5, type HandValue, handName, planDraw } from '../poker/rating.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
+import { otherHouseSettings } from '../portal/settings/house.ts';
 import { betsOf, paysOf } from './config.ts';
 
 // Five-card poker against the dealer, who shows one card. The player folds, or raises by twice the
@@ -26,9 +27,6 @@ const HANDS = [
 const ROYAL = 9;
 const [ACE, KING] = [12, 11];
 
-const DEFAULT_PAYS = [1, 1, 2, 3, 4, 5, 7, 20, 50, 100];
-const BETS = [1, 2, 5, 10, 20, 50, 100];
-
 interface StudConfig {
   /** What the raise wins with each hand, as a multiple of the raise. */
   pays: number[];
@@ -37,9 +35,10 @@ interface StudConfig {
   swap: boolean;
 }
 
+const { caribbean, oasis } = otherHouseSettings;
 const VARIANTS: Record<string, Pick<StudConfig, 'pays' | 'swap'>> = {
-  caribbean: { swap: false, pays: DEFAULT_PAYS },
-  oasis: { swap: true, pays: [1, 1, 2, 3, 4, 5, 6, 15, 40, 100] },
+  caribbean: { swap: false, pays: caribbean.pays },
+  oasis: { swap: true, pays: oasis.pays },
 };
 
 type StudOutcome = 'fold' | 'noqual' | 'win' | 'push' | 'lose';
@@ -107,7 +106,7 @@ function cfgOf(settings: Settings, game = 'caribbean'): StudConfig {
   const section = fieldOf(settings, game);
   return {
     pays: paysOf(fieldOf(section, 'pays'), variant.pays),
-    bets: betsOf(fieldOf(section, 'bets'), BETS),
+    bets: betsOf(fieldOf(section, 'bets'), otherHouseSettings[game as 'caribbean' | 'oasis'].bets),
     swap: variant.swap,
   };
 }
@@ -274,7 +273,7 @@ export const StudPoker = {
   qualifies,
   cfgOf,
   HANDS,
-  DEFAULT_PAYS,
+  DEFAULT_PAYS: caribbean.pays,
   VARIANTS,
   GameError,
   suggestSwap,

@@ -5,6 +5,7 @@ import { fieldOf, numberOf } from '../base/input.ts';
 import { patch } from '../base/patch.ts';
 import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
+import { otherHouseSettings } from '../portal/settings/house.ts';
 import { betsOf, paysOf } from './config.ts';
 
 // Poker with three cards against the dealer: the player folds, or plays on for another ante. Good
@@ -23,11 +24,7 @@ interface TrioConfig {
   bets: number[];
 }
 
-const DEF: TrioConfig = {
-  ante: [0, 0, 0, 1, 4, 5],
-  pp: [0, 1, 4, 6, 30, 40],
-  bets: [1, 2, 5, 10, 20, 50, 100],
-};
+const DEF: TrioConfig = otherHouseSettings.trio;
 
 type TrioOutcome = 'fold' | 'noqual' | 'win' | 'push' | 'lose';
 

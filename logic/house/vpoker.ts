@@ -2,7 +2,7 @@ import { rank, suit } from '../base/cards.ts';
 import { GameError } from '../base/error.ts';
 import { fieldOf } from '../base/input.ts';
 import type { LogicContext, Settings } from '../base/records.ts';
-import { houseGames } from '../portal/settings/house.ts';
+import { houseGames, otherHouseSettings } from '../portal/settings/house.ts';
 import { isRedCard, JOKER } from './cards.ts';
 import { atLeast, betsOf, paysOf } from './config.ts';
 import { evalNatural, evaluate, HANDS, suggestHold, winMask } from './joker-hands.ts';
@@ -14,13 +14,13 @@ import { makeVideoPoker, newSession, type PokerConfig } from './video-poker.ts';
 const VARIANTS: Record<string, PokerConfig> = {
   vpoker: {
     ...houseGames.vpoker,
+    ...otherHouseSettings.vpoker,
     jpHands: [7, 8],
     proportional: true,
-    maxGambleSteps: 5,
   },
   starpoker: {
     ...houseGames.starpoker,
-    jackpotSeed: 0,
+    ...otherHouseSettings.starpoker,
     jpHands: [5, 6, 7, 8],
     proportional: false,
   },

@@ -1,10 +1,10 @@
 import { list, record } from '../base/input.ts';
 import { matches } from '../games.ts';
-import { oneOf, within } from './facts.ts';
+import { oneOf, USUAL, within } from './facts.ts';
 import type { TableConfig } from './game.ts';
 
-// Converts a game's section of the settings into table configurations. Values may be missing, and
-// numbers may be given as text.
+// Converts a game's section of the settings into table configurations. The demo mode doesn't check
+// its settings with `readSettings`, so values may be missing, outside their limits or given as text.
 
 export interface MatchTableConfig extends TableConfig {
   /** Id of the settings entry from which the table was created. */
@@ -34,8 +34,8 @@ export function tableConfig(
     seq,
     stake: Number(own.stake) || 0,
     seats: within(own.seats, ...seats),
-    turnMs: (Number(all.turnSec) || 30) * 1000,
-    botWaitMs: (Number(all.botWaitSec) || 4) * 1000,
+    turnMs: (Number(all.turnSec) || USUAL.turnSec) * 1000,
+    botWaitMs: (Number(all.botWaitSec) || USUAL.botWaitSec) * 1000,
     rake: Number(all.rake) || 0,
     bots: all.bots !== false,
     points: points ? oneOf(own.points, points) : 0,

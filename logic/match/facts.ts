@@ -20,6 +20,8 @@ export interface MatchFacts {
   points?: number[];
   /** The game's own options, with the values that they have at the tables of all other games. */
   ownDefaults?: Partial<GameOptions>;
+  /** Limits of the setting `turnSec`, if they are stricter than at other games. */
+  turnSec?: { min?: number; max: number };
   /**
    * Reads options that only this game has from a table's entry and the game's section of the
    * settings.
@@ -40,6 +42,9 @@ interface TableRow {
   seats?: number;
   points?: number;
 }
+
+/** What applies if a section doesn't contain these settings. */
+export const USUAL = { turnSec: 30, botWaitSec: 4 };
 
 /**
  * Creates a game's default settings. Computer players take the free seats when no player has sat

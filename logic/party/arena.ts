@@ -1,6 +1,7 @@
 import { type Rnd, randomInt, shuffle } from '../base/chance.ts';
 import { numberOf, wholeFromText } from '../base/input.ts';
 import { now } from '../base/platform.ts';
+import { oneOf } from '../match/facts.ts';
 import {
   type Action,
   type Game,
@@ -10,6 +11,7 @@ import {
   refuse,
 } from '../match/game.ts';
 import { questions } from './arena/bank.ts';
+import { LENGTHS, TURN_SEC } from './arena.facts.ts';
 import { sharedOutcome } from './outcome.ts';
 import {
   endEarly,
@@ -25,8 +27,8 @@ import {
 // A quiz: all players get the same question at the same time. A right answer earns 100 points and
 // up to 100 more for speed.
 
-const MIN_MS = 8000;
-const MAX_MS = 30_000;
+const MIN_MS = 1000 * TURN_SEC.min;
+const MAX_MS = 1000 * TURN_SEC.max;
 const USUAL_MS = 15_000;
 const clock = stageClock(4200);
 
@@ -97,7 +99,7 @@ function pick(count: number, rnd: Rnd): MatchQuestion[] {
 function newGame(players: MatchPlayer[], rnd: Rnd = Math.random, cfg: GameConfig = {}): ArenaMatch {
   const n = players.length;
   const zeros = () => players.map(() => 0);
-  const total = [5, 15].find(each => each === numberOf(cfg.points)) ?? 10;
+  const total = oneOf(numberOf(cfg.points), LENGTHS);
   const skill = players.map(() => 0.45 + 0.3 * rnd());
   return {
     n,

@@ -13,15 +13,20 @@ declare module '../match/game.ts' {
   }
 }
 
+/** Maximum number of cards per player. */
+export const MAX_CARDS = 4;
+/** Limits of the setting `drawSec`. */
+export const DRAW_SEC: [min: number, max: number] = [2, 8];
+
 export const bingo: MatchFacts = {
   entry: game('bingo', 'Bingo', { badge: 'NOU', multi: true }),
   engine: 'BingoEngine',
   seats: [2, 8, 6],
   ownDefaults: { cards: 0, mode: 'linie', drawSec: 0 },
   extras: (row, all) => ({
-    cards: within(row.cards, 1, 4, 2),
+    cards: within(row.cards, 1, MAX_CARDS, 2),
     mode: row.mode === 'plin' ? 'plin' : 'linie',
-    drawSec: within(all.drawSec, 2, 8, 3),
+    drawSec: within(all.drawSec, ...DRAW_SEC, 3),
   }),
   settings: section<{ cards: number; mode: BingoMode }>(
     10,

@@ -1,6 +1,7 @@
 import { type Rnd, shuffle } from '../base/chance.ts';
 import { numberOf } from '../base/input.ts';
 import { type Action, type Game, type GameConfig, type Reply, refuse } from '../match/game.ts';
+import { DRAW_SEC, MAX_CARDS } from './bingo.facts.ts';
 import { sharedOutcome } from './outcome.ts';
 
 // 75-ball bingo. Players have nothing to do: the turns only set the pace of the balls, whose order
@@ -93,13 +94,13 @@ const within = (value: number, min: number, max: number): number =>
   Math.min(max, Math.max(min, value));
 
 function newGame(players: unknown[], rnd: Rnd = Math.random, cfg: GameConfig = {}): BingoGame {
-  const nCards = within(Math.floor(numberOf(cfg.cards)) || 2, 1, 4);
+  const nCards = within(Math.floor(numberOf(cfg.cards)) || 2, 1, MAX_CARDS);
   const mode = cfg.mode === 'plin' ? 'plin' : 'linie';
   const cards = players.map(() => Array.from({ length: nCards }, () => makeCard(rnd)));
   return {
     n: players.length,
     mode,
-    drawMs: within((numberOf(cfg.drawSec) || 3) * 1000, 1500, 8000),
+    drawMs: within((numberOf(cfg.drawSec) || 3) * 1000, 1500, 1000 * DRAW_SEC[1]),
     nCards,
     cards,
     bag: shuffle(

@@ -1,6 +1,7 @@
 import type { Rnd } from '../base/chance.ts';
 import { numberOf } from '../base/input.ts';
 import { now } from '../base/platform.ts';
+import { oneOf } from '../match/facts.ts';
 import {
   type Action,
   type Game,
@@ -9,6 +10,7 @@ import {
   type Reply,
   refuse,
 } from '../match/game.ts';
+import { LENGTHS, TURN_SEC } from './fazan.facts.ts';
 import { type Category, FazanWords } from './fazan-cuvinte.ts';
 import { sharedOutcome } from './outcome.ts';
 import {
@@ -28,8 +30,8 @@ import {
 
 const WORD = 'FAZAN';
 const LETTERS = [...'ABCDEFGHIJKLMNOPRSTUVZ'];
-const MIN_MS = 15_000;
-const MAX_MS = 60_000;
+const MIN_MS = 1000 * TURN_SEC.min;
+const MAX_MS = 1000 * TURN_SEC.max;
 const USUAL_MS = 30_000;
 const LONGEST = 40;
 /**
@@ -90,7 +92,7 @@ const randomItem = <T>(items: readonly T[], rnd: Rnd): T => items[Math.floor(rnd
 const usedKey = (cat: Category, key: string): string => `${cat.id}:${key}`;
 
 function newGame(players: MatchPlayer[], rnd: Rnd = Math.random, cfg: GameConfig = {}): FazanMatch {
-  const total = [8, 16].find(each => each === numberOf(cfg.points)) ?? 12;
+  const total = oneOf(numberOf(cfg.points), LENGTHS);
   return {
     n: players.length,
     total,

@@ -1,10 +1,9 @@
 import { list, positiveWhole, record } from '../base/input.ts';
 import type { TableConfig } from './records.ts';
+import { LEAST_SEATS, USUAL } from './rooms.ts';
 
-// Reads the poker tables from a section of the settings. Administrators write these values, so
-// numbers may be missing or written as text.
-
-const DEFAULT_BOTS = 3;
+// Reads the poker tables from a section of the settings. The demo mode doesn't check its settings
+// with `readSettings`, so values may be missing, outside their limits or given as text.
 
 /** Returns the tables of a section. None gets more seats than the client can display. */
 export function pokerTables(section: string, settings: unknown, mostSeats: number): TableConfig[] {
@@ -23,7 +22,7 @@ export function pokerTables(section: string, settings: unknown, mostSeats: numbe
         bb,
         minBuy,
         maxBuy: Math.max(minBuy, positiveWhole(row.maxBuy, 100 * bb)),
-        seats: Math.max(2, Math.min(mostSeats, positiveWhole(row.seats, mostSeats))),
+        seats: Math.max(LEAST_SEATS, Math.min(mostSeats, positiveWhole(row.seats, mostSeats))),
         ...tableRules(section, turnSec),
       };
     });
@@ -31,10 +30,10 @@ export function pokerTables(section: string, settings: unknown, mostSeats: numbe
 
 /** Returns the configuration that all tables of a section share. */
 export const tableRules = (section: string, turnSec: unknown) => ({
-  turnMs: positiveWhole(turnSec, 20) * 1000,
+  turnMs: positiveWhole(turnSec, USUAL.turnSec) * 1000,
   variant: section === 'draw' ? 'draw' : 'holdem',
 });
 
 /** Returns the maximum number of computer players at a table. */
 export const botsPerTable = (settings: unknown): number =>
-  Math.max(0, Math.floor(Number(record(settings).botsPerTable ?? DEFAULT_BOTS)) || 0);
+  Math.max(0, Math.floor(Number(record(settings).botsPerTable ?? USUAL.botsPerTable)) || 0);

@@ -20,6 +20,10 @@ interface PokerRoom {
   sharedBy?: string[];
 }
 
+/** What applies if a room's section doesn't contain these settings. */
+export const USUAL = { turnSec: 20, botsPerTable: 3 };
+export const LEAST_SEATS = 2;
+
 /** Returns the default settings of a room, with three tables of increasing blinds. */
 function section(prefix: string, names: [string, string, string], seats: number, bots: number) {
   const blinds = [
@@ -31,7 +35,7 @@ function section(prefix: string, names: [string, string, string], seats: number,
     enabled: true,
     bots: true,
     botsPerTable: bots,
-    turnSec: 20,
+    turnSec: USUAL.turnSec,
     /** If all tables with the same blinds are full, open another one. */
     autoTables: true,
     tables: blinds.map(

@@ -120,10 +120,7 @@ function demoJackpot(game: string, seed: number): JackpotStore {
 export function demoPinball(): Play {
   const board = (best: number) => ({ best, top: [], me: null });
   return {
-    state: async () => {
-      const stakes = record(link.settings.pinball).stakes ?? [10, 50, 100, 500, 1000];
-      return { ...board(pinballBest()), stakes };
-    },
+    state: async () => ({ ...board(pinballBest()), stakes: link.settings.pinball.stakes }),
     act: async (operation, request = {}) => {
       const { stake, score } = record(request);
       if (operation === 'end') return board(keepPinballBest(Number(score)));

@@ -11,7 +11,7 @@ import {
   type Reply,
   refuse,
 } from '../../match/game.ts';
-import { BOT_LEVELS } from '../sah.facts.ts';
+import { BOT_LEVELS, CLOCK } from '../sah.facts.ts';
 import { type ChessPosition, parseFen, posKey, QUIET_MOVES, toFen } from './position.ts';
 import { type ChessMove, type End, inCheck, legal, make, san, status } from './rules.ts';
 import { botMove, botMoveLv, fromOldLevel, TOP_LEVEL } from './think.ts';
@@ -72,7 +72,7 @@ const BLACK_GOES_ON = ' · la turneu, la remiză merge mai departe jucătorul cu
 
 function newGame(players: MatchPlayer[], rnd: Rnd = Math.random, cfg: GameConfig = {}): ChessMatch {
   const white = rnd() < 0.5 ? 0 : 1;
-  const minutes = Math.min(90, Math.max(1, Number(cfg.clockMin) || 10));
+  const minutes = Math.min(CLOCK.max, Math.max(CLOCK.min, Number(cfg.clockMin) || 10));
   const s = parseFen();
   return {
     s,

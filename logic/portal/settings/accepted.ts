@@ -1,12 +1,14 @@
-import { BOT_LEVELS } from '../../boards/sah.facts.ts';
+import { BOT_LEVELS, CLOCK } from '../../boards/sah.facts.ts';
 import { GAMES, matches } from '../../games.ts';
+import { DRAW_SEC, MAX_CARDS } from '../../party/bingo.facts.ts';
 import { maxSeats } from '../../poker/private-tables.ts';
-import { POKER_ROOMS } from '../../poker/rooms.ts';
+import { LEAST_SEATS, POKER_ROOMS } from '../../poker/rooms.ts';
 import { REDS } from '../../pool/snooker.facts.ts';
 import { SLOT_THEMES } from '../../slots/themes/index.ts';
 import { cups } from '../../tourneys/cups.ts';
 import { merge } from '../settings.ts';
 import { resolveConflicts } from './conflicts.ts';
+import { MAX_COMMISSION, MAX_ODDS } from './house.ts';
 import {
   type Faults,
   type Fields,
@@ -20,6 +22,7 @@ import {
   text,
   whole,
 } from './readers.ts';
+import { MAX_LATE_SEC, USUAL_TABLE } from './tables.ts';
 
 // The accepted values of each setting, and its meaning. Values within these ranges apply exactly as
 // they are written. SETTINGS.md is generated from these declarations.
@@ -76,7 +79,7 @@ const betLimits: Fields = {
 };
 const manyPlayers: Fields = {
   ...betLimits,
-  maxPlayers: [notZero(whole(1, 1000)), 'maximum number of players', 30],
+  maxPlayers: [notZero(whole(1, 1000)), 'maximum number of players', USUAL_TABLE.maxPlayers],
 };
 
 const timeZone = text('a time zone like "Europe/Bucharest"', value => {
@@ -222,7 +225,7 @@ const houseGames: Record<string, Fields> = {
   sicbo: spotLimits,
   craps: {
     ...spotLimits,
-    maxOdds: [notZero(number(1, 10)), 'highest odds bet, as a multiple of its line bet'],
+    maxOdds: [notZero(number(1, MAX_ODDS)), 'highest odds bet, as a multiple of its line bet'],
   },
   barbut: {
     chips: CHIPS,
@@ -230,7 +233,7 @@ const houseGames: Record<string, Fields> = {
     maxBet: [stake, 'highest bet'],
     win: [dicePairs, 'throws that win'],
     lose: [dicePairs, 'throws that lose'],
-    commission: [number(0, 30), 'percentage of a win that the house keeps'],
+    commission: [number(0, MAX_COMMISSION), 'percentage of a win that the house keeps'],
   },
   vpoker: jackpotPoker,
   starpoker: jackpotPoker,
@@ -270,7 +273,10 @@ const casinoTables: Fields = {
     section({
       enabled: ENABLED,
       betSec: BETTING,
-      lateSec: [number(0, 5), 'seconds in which players can still bet after the ball has started'],
+      lateSec: [
+        number(0, MAX_LATE_SEC),
+        'seconds in which players can still bet after the ball has started',
+      ],
       tables: tables(manyPlayers),
       usTables: tables(manyPlayers, 'tables with American roulette'),
     }),
@@ -298,7 +304,7 @@ const pokerRoom = (id: string): Reader =>
       bb: [stake, 'big blind'],
       minBuy: [stake, 'lowest buy-in'],
       maxBuy: [stake, 'highest buy-in'],
-      seats: [notZero(whole(2, maxSeats(id))), 'number of seats'],
+      seats: [notZero(whole(LEAST_SEATS, maxSeats(id))), 'number of seats'],
     }),
   });
 
@@ -307,27 +313,21 @@ const pokerRoom = (id: string): Reader =>
  * game's section, `table` to each of its tables.
  */
 const matchExtras: Record<string, { all?: Fields; table?: Fields }> = {
-  arena: { all: { turnSec: [seconds(8, 30), TURN[1]] } },
-  fazan: { all: { turnSec: [seconds(15, 60), TURN[1]] } },
-  septica: { all: { turnSec: [seconds(LEAST_TURN, 30), TURN[1]] } },
-  septicaro: {
-    all: { turnSec: [seconds(LEAST_TURN, 25), TURN[1]] },
-    table: { seats: [oneOf(2, 4), 'number of players'] },
-  },
+  septicaro: { table: { seats: [oneOf(2, 4), 'number of players'] } },
   sah: {
     all: {
       turnSec: [turnSec, 'no effect: `clockMin` limits the time instead'],
       botLevel: [oneOf(...BOT_LEVELS), 'strength of the computer players'],
-      clockMin: [seconds(1, 90), 'minutes that each player has for the whole match'],
+      clockMin: [seconds(CLOCK.min, CLOCK.max), 'minutes that each player has for the whole match'],
     },
   },
   bingo: {
     all: {
       turnSec: [turnSec, "no effect: players needn't act"],
-      drawSec: [notZero(whole(2, 8)), 'seconds between two balls'],
+      drawSec: [notZero(whole(...DRAW_SEC)), 'seconds between two balls'],
     },
     table: {
-      cards: [notZero(whole(1, 4)), 'bingo cards per player'],
+      cards: [notZero(whole(1, MAX_CARDS)), 'bingo cards per player'],
       mode: [oneOf('linie', 'plin'), 'what wins: "linie" a complete line, "plin" a full card'],
     },
   },
@@ -336,13 +336,13 @@ const matchExtras: Record<string, { all?: Fields; table?: Fields }> = {
 };
 
 const matchGame = (id: string): Reader => {
-  const { seats, points } = matches.get(id)!;
+  const { seats, points, turnSec: limits } = matches.get(id)!;
   const { all, table } = matchExtras[id] ?? {};
   return section({
     enabled: ENABLED,
     rake: [rake, 'share of the stakes that the house keeps'],
     bots: BOTS,
-    turnSec: TURN,
+    turnSec: [seconds(limits?.min ?? LEAST_TURN, limits?.max), TURN[1]],
     botWaitSec: [seconds(1), 'seconds without a new player before computer players sit down'],
     ...all,
     tables: tables({

@@ -1,3 +1,9 @@
+/** What applies to tables whose entry in the settings doesn't contain these values. */
+export const USUAL_TABLE = { bet: 10, seats: 5, maxPlayers: 30 };
+/** Highest accepted `lateSec` at roulette. */
+export const MAX_LATE_SEC = 5;
+
+/** Default settings of the casino games with several players at a table. */
 export const casinoTables = {
   blackjack: {
     enabled: true,
