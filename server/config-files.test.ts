@@ -42,6 +42,7 @@ test.each([
   ['{ "startCredit": 9, "bets": [5],\n "bets": [6] }', 'Duplicate key "bets" in line 2'],
   ['{ "startCredit": 9, "__proto__": { "bets": [6] } }', '"__proto__" in line 1'],
   ['[{ "startCredit": 9 }]', 'begin with {'],
+  ['{ "maintenance": { "message": "2.000" },\n "startCredit": 2.000 }', '2.000 in line 2 means 2'],
 ])('settings.json with an error changes nothing: %s', async (text, place) => {
   write('settings.json', '{ "startCredit": 1234 }');
   await eventually(async () => expect((await settings()).startCredit).toBe(1234));
@@ -76,6 +77,7 @@ test('values accepted only by an earlier version keep their effect, and allow ot
     chat: { banned: ['la naiba', 'prost'] },
     barbut: { minBet: 50, maxBet: 9 },
     remi: { tables: [{ id: 'm1' }, { id: 'm2', seats: 9 }] },
+    pokerTourney: { maxPlayers: 20, fillBots: false },
   };
   await portal.stop();
   const store = openStore(portal.data);
@@ -92,9 +94,11 @@ test('values accepted only by an earlier version keep their effect, and allow ot
   expect(await settings()).toMatchObject(used);
   const log = String(told.mock.lastCall?.[0]);
   expect(log).toContain('"sah.rake" can\'t be 0.25: it takes a number from 0 to 0.2.');
-  expect(log).toContain('"sah.rake" is now 0.2.');
-  expect(log).toContain('"chat.banned" is now ["prost"].');
-  expect(log).toContain('"barbut.maxBet" is now 50.');
+  const [, inUse] = log.split('these values apply:\n');
+  expect(inUse).toContain('"sah.rake": 0.2\n');
+  expect(inUse).toContain('"chat.banned": ["prost"]\n');
+  expect(inUse).toContain('"barbut.maxBet": 50\n');
+  expect(inUse).toContain('"pokerTourney.minEntrants": 18');
 
   write('settings.json', JSON.stringify({ ...before, maintenance: { on: true } }));
   await eventually(async () => expect((await settings()).maintenance.on).toBe(true));
@@ -131,6 +135,7 @@ test('players.json and announcements.json take effect while the portal is runnin
     `{ "999": {}, "${ana.id}": { "banned": "" }, "${dan.id}": { "role": "admin" } }`,
   );
   await eventually(async () => expect((await dan.get('/api/me')).user.role).toBe('admin'));
+  expect((await ana.ask('GET', '/api/me')).status).toBe(200);
   expect(told.mock.lastCall?.[0]).toMatch('no player with the friend code 999');
   rmSync(join(portal.data, 'players.json'));
   await eventually(async () => expect((await ana.ask('GET', '/api/me')).status).toBe(200));

@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { type ParseError, parse, printParseErrorCode, visit } from 'jsonc-parser';
 import { fieldOf, list, record } from '../logic/base/input.ts';
 import type { Announcement } from '../logic/portal/account.ts';
+import { isAmbiguous } from '../logic/portal/settings/readers.ts';
 import { replaceAds } from './lobby/ads.ts';
 import type { Services } from './services.ts';
 
@@ -88,7 +89,7 @@ function readFile(file: string): unknown {
   const faults: ParseError[] = [];
   const content = parse(text, faults, { allowTrailingComma: true });
   if (faults.length === 0) {
-    checkNames(text);
+    checkText(text);
     return content;
   }
   const [{ offset, error }] = faults;
@@ -99,19 +100,31 @@ function readFile(file: string): unknown {
 }
 
 /**
- * Throws if the file contains a duplicate key or `__proto__`, which `parse` would silently drop.
+ * Throws if the file contains something that `parse` would silently drop or misunderstand:
+ * duplicate keys, `__proto__`, and numbers like 2.000.
  */
-function checkNames(text: string): void {
+function checkText(text: string): void {
   const names = new Set<string>();
+  const faults: string[] = [];
   visit(text, {
     onObjectProperty(name, _offset, _length, line, _column, pathOfRecord) {
       const path = JSON.stringify([...pathOfRecord(), name]);
-      if (names.has(path)) throw new Error(`Duplicate key "${name}" in line ${line + 1}.`);
+      if (names.has(path))
+        faults.push(`Duplicate key "${name}" in line ${line + 1}. Keep only one of them.`);
       if (name === '__proto__')
-        throw new Error(`The key "${name}" in line ${line + 1} is not allowed.`);
+        faults.push(`The key "${name}" in line ${line + 1} is not allowed.`);
       names.add(path);
     },
+    onLiteralValue(value, offset, length, line) {
+      const written = text.slice(offset, offset + length);
+      if (!isAmbiguous(written)) return;
+      const thousands = written.replace('.', '');
+      faults.push(
+        `${written} in line ${line + 1} means ${value}, because the dot separates decimals. Write ${thousands}, or ${value} if you mean that.`,
+      );
+    },
   });
+  if (faults.length > 0) throw new Error(faults.join('\n'));
 }
 
 /**
@@ -167,7 +180,7 @@ function applyPlayers(
       Object.keys(more).length > 0
     ) {
       throw new Error(
-        `The entry of player ${code} may only contain "banned": "the reason" and "role": "admin".`,
+        `The entry of player ${code} may only contain "banned": "the reason" and "role": "admin". To lift a ban, remove "banned".`,
       );
     }
     const player = services.players.find(Number(code));
@@ -177,7 +190,7 @@ function applyPlayers(
       continue;
     }
     services.store.run('UPDATE players SET role = ? WHERE id = ?', role, player.id);
-    ban(services, player.id, reason);
+    ban(services, player.id, reason?.trim() ? reason : null);
   }
 }
 

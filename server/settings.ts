@@ -60,7 +60,13 @@ export function openSettings(keyValues: KeyValues): SavedSettings {
       if (added.length > 0) throw new Error(added.join('\n'));
       owners = part;
       renew();
-      return [...faults.values(), ...valuesInUse(all, faults.keys())];
+      return faults.size === 0
+        ? []
+        : [
+            ...faults.values(),
+            'Until you correct this, these values apply:',
+            ...valuesInUse(all, faults.keys()),
+          ];
     },
     onChange: run => listeners.push(run),
   };
@@ -69,14 +75,12 @@ export function openSettings(keyValues: KeyValues): SavedSettings {
 /** Entries of a list have another place in it when the operator has added or removed one. */
 const withoutPlace = (fault: string): string => fault.replace(/\[\d+\]/g, '');
 
-/** Returns a sentence for each setting on these paths; entries of a list give the whole list. */
+/** Returns the value of each setting on these paths; entries of a list give the whole list. */
 function valuesInUse(settings: PortalSettings, paths: Iterable<string>): string[] {
   const names = new Set([...paths].map(path => path.split('[')[0]));
   return [...names].map(name => {
     const value = name.split('.').reduce<unknown>(fieldOf, settings);
-    return value === undefined
-      ? `"${name}" has no effect.`
-      : `"${name}" is now ${JSON.stringify(value)}.`;
+    return `"${name}": ${value === undefined ? 'no effect' : JSON.stringify(value)}`;
   });
 }
 

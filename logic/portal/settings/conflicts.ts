@@ -40,6 +40,7 @@ export function resolveConflicts(settings: PortalSettings, faults: Faults): void
       'pokerTourney.minEntrants',
       `"pokerTourney.minEntrants" can't be ${minEntrants}: with these "seats" and "maxPlayers", at most ${most} players can take part, and "fillBots" is false.`,
     );
+    pokerTourney.minEntrants = most;
   }
 }
 

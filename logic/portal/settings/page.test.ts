@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { fieldOf } from '../../base/input.ts';
 import { blackjackRows, rouletteRows } from '../../casino/config.ts';
-import { matches } from '../../games.ts';
+import { GAMES, matches } from '../../games.ts';
 import * as published from '../../index.ts';
 import { tableConfig } from '../../match/config.ts';
 import { pokerTables } from '../../poker/config.ts';
@@ -13,11 +13,19 @@ import type { Fields } from './readers.ts';
 
 // Generates SETTINGS.md from the declarations of all settings.
 
+const SECTIONS = new Set(Object.values(GROUPS).flatMap(group => Object.keys(group)));
+
 const INTRO = `# Settings
 
 All settings for \`settings.json\`. This page is generated: \`npx vitest run logic/portal/settings -u\` updates it.
 
 A path like \`roulette.betSec\` stands for \`{ "roulette": { "betSec": 30 } }\`, and \`tables[].stake\` for a setting in each entry of the list \`tables\`. Settings that the file doesn't contain keep their default. A list replaces the whole default list.
+
+In \`games.<game>\`, \`<game>\` is the id of a game. Most games have a section below, whose name is this id. The others are ${GAMES.filter(
+  ({ id }) => !SECTIONS.has(id),
+)
+  .map(({ id, name }) => `\`${id}\` (${name})`)
+  .join(', ')}.
 `;
 
 /** Returns the default settings of a game, also of one without a section in `DEFAULTS`. */

@@ -1,4 +1,5 @@
 import { fieldOf, numberOf } from '../../base/input.ts';
+import { closestName } from './closest-name.ts';
 
 // Functions that describe which values a setting accepts.
 
@@ -33,8 +34,14 @@ function quote(value: unknown): string {
   return text.length > LONGEST_QUOTE ? `${text.slice(0, LONGEST_QUOTE)}…` : text;
 }
 
-const refusal = (path: string, value: unknown, accepts: string): string =>
-  `"${path}" can't be ${quote(value)}: it takes ${accepts}.`;
+/** Numbers like 2.000: in Romania they mean 2000, but a computer reads 2. */
+export const isAmbiguous = (text: string): boolean => /^-?[1-9]\d{0,2}\.000$/.test(text);
+
+function refusal(path: string, value: unknown, accepts: string): string {
+  const fault = `"${path}" can't be ${quote(value)}: it takes ${accepts}.`;
+  const text = String(value).trim();
+  return isAmbiguous(text) ? `${fault} Write ${text.replace('.', '')} without the dot.` : fault;
+}
 
 const single = (accepts: string, closest: (value: unknown) => unknown): Reader => ({
   accepts,
@@ -52,7 +59,9 @@ const within = (value: number, min: number, max: number): number | undefined =>
 
 /** Numbers may also be written as text: "30". */
 const numeric = (value: unknown): number =>
-  typeof value === 'string' && !value.trim() ? Number.NaN : numberOf(value);
+  typeof value === 'string' && (!value.trim() || isAmbiguous(value.trim()))
+    ? Number.NaN
+    : numberOf(value);
 
 export const number = (min: number, max: number): Reader =>
   single(`a number from ${min} to ${max}`, value => within(numeric(value), min, max));
@@ -113,13 +122,43 @@ export const list = (each: Reader, least = 1, most = Number.POSITIVE_INFINITY): 
   };
 };
 
+/** Error messages refer to SETTINGS.md instead of listing more names than this. */
+const MOST_NAMES = 20;
+
+/** Returns the value as it is written in the file, within sections of these names. */
+const nested = (names: string[], value: unknown): string =>
+  names.reduceRight((inner, name, i) => {
+    const field = `"${name}": ${inner}`;
+    return i > 0 ? `{ ${field} }` : field;
+  }, quote(value));
+
 /**
  * Accepts a section of named settings. `needed` lists those that must not be missing, with the
  * values that replace them. Without a replacement, the section can't be used.
  */
 export const section = (fields: Fields, needed: Record<string, unknown> = {}): Reader => {
-  const names = Object.keys(fields).join(', ');
+  const all = Object.keys(fields);
+  const names = all.length > MOST_NAMES ? 'the settings listed in SETTINGS.md' : all.join(', ');
   const accepts = `a section { } of ${names}`;
+
+  /** Returns what the operator has to write instead of an unknown setting. */
+  function correction(name: string, value: unknown, path: string): string {
+    const [first, ...others] = name.split('.');
+    if (others.length > 0 && all.includes(first)) {
+      return `Write ${nested([first, ...others], value)} instead.`;
+    }
+    const isAccepted = (outer: string): boolean => {
+      const faults: Faults = new Map();
+      fields[outer][0].read({ [name]: value }, outer, faults);
+      return faults.size === 0;
+    };
+    const outer = all.find(isAccepted);
+    if (outer) return `It belongs in a section, for example ${nested([outer, name], value)}.`;
+    const meant = closestName(name, all);
+    if (meant) return `Did you mean "${meant}"?`;
+    return `${path ? `"${path}"` : 'The file'} takes ${names}.`;
+  }
+
   return {
     accepts,
     fields,
@@ -132,8 +171,9 @@ export const section = (fields: Fields, needed: Record<string, unknown> = {}): R
       for (const [name, entry] of Object.entries(value)) {
         const place = path ? `${path}.${name}` : name;
         const [reader] = (fieldOf(fields, name) ?? []) as Partial<Fields[string]>;
-        const where = path ? `"${path}"` : 'The file';
-        if (!reader) faults.set(place, `"${place}" is no setting. ${where} takes ${names}.`);
+        if (!reader) {
+          faults.set(place, `"${place}" is no setting. ${correction(name, entry, path)}`);
+        }
         const field = reader?.read(entry, place, faults);
         if (field !== undefined) used[name] = field;
       }
