@@ -4,7 +4,9 @@ import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { once } from 'node:events';
 import {
+  accessSync,
   existsSync,
+  constants as files,
   mkdirSync,
   readdirSync,
   readFileSync,
@@ -14,7 +16,8 @@ import {
 } from 'node:fs';
 import { connect, createServer } from 'node:net';
 import { constants } from 'node:os';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
 
 const command = process.argv[2];
 const parent = process.ppid;
@@ -40,9 +43,38 @@ if (APP_SERVER && !(/^https?:\/\//.test(APP_SERVER) && URL.canParse(APP_SERVER))
 if (HOST_SITE && !/^[\w.-]+$/.test(HOST_SITE))
   stop(`HOST_SITE must be a domain such as dremova.example, not "${HOST_SITE}".`);
 
-function run(program, args, failure) {
-  const { status, error } = spawnSync(program, args, { stdio: 'inherit', shell: false });
-  if (error || status !== 0) stop(failure);
+const waiting = [];
+const lock = createServer(other => waiting.push(other));
+
+/** Runs a program until it ends. Stops if it fails; `task` names it in the error message. */
+function run(task, program, args) {
+  // The program inherits the open lock. If only this process is killed, the folder stays locked
+  // until the program has ended, too.
+  const inherited = lock._handle?.fd ?? 'ignore';
+  const { status, signal, error } = spawnSync(program, args, {
+    stdio: ['inherit', 'inherit', 'inherit', inherited],
+  });
+  if (error) stop(`${task} failed, because ${program} can't be started: ${error.message}.`);
+  if (signal)
+    stop(
+      `${task} was stopped by the system (${signal}), probably because the memory was full. Close other programs or add swap space, then try again. 2 GB of memory are enough.`,
+    );
+  if (status !== 0) stop(`${task} failed. See the error above.`);
+}
+
+/** Stops with instructions if another user owns a folder that the next step has to change. */
+function checkOwner(folder) {
+  const isNew = !existsSync(folder);
+  const changed = resolve(folder, isNew ? '..' : '.');
+  try {
+    accessSync(changed, files.W_OK);
+  } catch {
+    const remedy = `sudo chown -R ${process.getuid()} ${resolve('.')}`;
+    stop(`This user can't write to ${changed}. If it belongs to another user, run: ${remedy}`);
+  }
+  if (isNew) return;
+  for (const entry of readdirSync(folder, { withFileTypes: true }))
+    if (entry.isDirectory()) checkOwner(join(folder, entry.name));
 }
 
 const mark = (file, text) => {
@@ -53,26 +85,21 @@ const marked = file => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 
 /**
  * Waits while another process installs packages or builds in this folder, then locks the folder.
- * Returns a function that releases the lock. The lock is a local socket, because it ends with the
- * process, even after a crash.
+ * The lock is a local socket, because it ends with the processes that hold it, even after a crash.
  */
 async function lockFolder() {
   const socket = 'dist/.lock';
-  const waiting = [];
-  const lock = createServer(other => waiting.push(other));
-  const release = () => {
-    lock.close();
-    for (const other of waiting) other.destroy();
-  };
+  let isAbandoned = false;
   for (;;) {
     try {
+      if (isAbandoned) rmSync(socket, { force: true });
       mkdirSync('dist', { recursive: true });
       // Other users may connect, because the administrator may build the portal for the service.
       await once(lock.listen({ path: socket, writableAll: true }), 'listening');
-      return release;
+      return;
     } catch ({ code }) {
       // Some file systems don't support sockets. Then the folder stays unlocked.
-      if (code !== 'EADDRINUSE') return release;
+      if (code !== 'EADDRINUSE') return;
     }
     // The connection closes when the other process has finished.
     const fault = await new Promise(done => {
@@ -82,30 +109,37 @@ async function lockFolder() {
         .resume();
     });
     // The other process has crashed and left the file of its socket behind.
-    if (fault?.code === 'ECONNREFUSED') rmSync(socket, { force: true });
+    isAbandoned = fault?.code === 'ECONNREFUSED';
+    // If several processes have waited for one that crashed, they must not remove its file at the
+    // same time: one of them would remove the new lock of another.
+    if (!isAbandoned) await wait(500 * Math.random());
   }
 }
 
+function releaseFolder() {
+  lock.close();
+  for (const other of waiting) other.destroy();
+}
+
 function install(folder = '.') {
-  const at = join(folder, 'node_modules/.installed');
+  const packages = join(folder, 'node_modules');
+  const at = join(packages, '.installed');
+  const required = marked(join(folder, 'package-lock.json'));
   // Returns a hash of the required packages and of the installed ones, which npm lists in
   // `.package-lock.json`. If it has changed, for example because a package was removed, all
   // packages are installed again.
-  const state = () => {
-    const lists = ['package-lock.json', 'node_modules/.package-lock.json'];
-    const texts = lists.map(name => marked(join(folder, name)));
-    return createHash('sha256').update(texts.join()).digest('hex');
-  };
+  const state = () =>
+    createHash('sha256')
+      .update(`${required},${marked(join(packages, '.package-lock.json'))}`)
+      .digest('hex');
   if (marked(at) === state()) return;
   console.log('Installing packages…');
+  checkOwner(packages);
+  rmSync(at, { force: true });
   // With NODE_ENV=production, which hosting services set, npm would skip the packages for the
   // build.
   const options = ['--include=dev', '--no-audit', '--no-fund', '--loglevel=error'];
-  run(
-    'npm',
-    ['ci', '--prefix', folder, ...options],
-    'Installing the packages failed. See the npm error above.',
-  );
+  run('Installing the packages', 'npm', ['ci', '--prefix', folder, ...options]);
   mark(at, state());
 }
 
@@ -138,13 +172,18 @@ function build() {
   const state = sources();
   if (marked('dist/.built') === state) return;
   console.log('Building the portal…');
-  run(process.execPath, ['--import', 'tsx', 'build.ts'], 'The build failed. See the error above.');
+  checkOwner('dist');
+  // If the build is interrupted, `dist` contains parts of two builds, and no mark may say otherwise.
+  rmSync('dist/.built', { force: true });
+  run('The build', process.execPath, ['--import', 'tsx', 'build.ts', String(process.pid)]);
   mark('dist/.built', state);
 }
 
 /** Exit code of the server after a disk error, such as a full disk (EX_TEMPFAIL). */
 const TRY_AGAIN = 75;
-const PAUSE_MS = 5000;
+const PAUSE_SEC = 5;
+
+const log = sentence => console.error(new Date().toISOString(), sentence);
 
 /**
  * Starts the server and passes stop signals on to it. Starts it again if it exits with `TRY_AGAIN`,
@@ -158,10 +197,17 @@ function serve(args) {
     server = spawn(process.execPath, args, { stdio: ['inherit', 'inherit', 'inherit', 'ipc'] });
     server.on('exit', (code, signal) => {
       // Passes the exit code on: a service manager restarts the portal only after a failure.
-      if (stopping || (code !== TRY_AGAIN && signal !== 'SIGKILL'))
+      const wasKilled = signal === 'SIGKILL';
+      if (stopping || (code !== TRY_AGAIN && !wasKilled)) {
+        if (signal && !stopping) log(`The portal stops, because its server crashed (${signal}).`);
         process.exit(code ?? 128 + constants.signals[signal]);
+      }
+      const reason = wasKilled
+        ? 'The server was killed, probably because the memory was full.'
+        : 'The server stopped because of the disk error above.';
+      log(`${reason} It starts again in ${PAUSE_SEC} seconds.`);
       server = undefined;
-      setTimeout(start, PAUSE_MS);
+      setTimeout(start, 1000 * PAUSE_SEC);
     });
   };
   const end = signal => {
@@ -176,7 +222,7 @@ function serve(args) {
   start();
 }
 
-const releaseFolder = await lockFolder();
+await lockFolder();
 install();
 if (command === 'start' || command === 'build' || command === 'test') build();
 releaseFolder();
@@ -194,5 +240,5 @@ if (command === 'start') {
 } else if (command === 'art') {
   install('art');
   const art = ['--import', 'tsx', 'art/art.ts', ...process.argv.slice(3)];
-  run(process.execPath, art, 'Generating the pictures and sounds failed. See the error above.');
+  run('Generating the pictures and sounds', process.execPath, art);
 } else if (command !== 'build') stop('Usage: node portal.mjs start|dev|build|test|art');

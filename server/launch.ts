@@ -5,6 +5,13 @@ const USUAL_PORT = 7700;
 /** Exit code that tells `portal.mjs` to start the portal again after a pause. */
 const RESTART_EXIT_CODE = 75;
 
+/** Signals that stop the portal, and their usual causes. */
+const STOP_SIGNALS: Partial<Record<NodeJS.Signals, string>> = {
+  SIGINT: 'Ctrl-C was pressed',
+  SIGHUP: 'its terminal was closed',
+  SIGTERM: 'the system or another program asked it to',
+};
+
 interface Launch extends Pick<PortalOptions, 'handler'> {
   /** Called after the portal has closed, to stop what the caller started beside it. */
   stopped?: () => unknown;
@@ -42,15 +49,19 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
   // the terminal was closed. Once the disk has space again, logging continues.
   for (const log of [process.stdout, process.stderr]) log.on('error', () => {});
   // The channel to `portal.mjs` closes when that process ends, even if it was killed.
-  process.on('disconnect', () => process.kill(process.pid, 'SIGTERM'));
+  process.on('disconnect', () => {
+    console.log('The process that started the server has ended.');
+    process.kill(process.pid, 'SIGTERM');
+  });
   try {
     const portal = PORT
       ? await startPortal({ ...options, port: readPort(PORT) })
       : await startAnywhere(options);
     let stopping = false;
-    const stop = async (): Promise<void> => {
+    const stop = async (signal: NodeJS.Signals): Promise<void> => {
       if (stopping) return;
       stopping = true;
+      console.log(`The portal stops, because ${STOP_SIGNALS[signal]} (${signal}).`);
       try {
         await portal.close();
         await stopped?.();
@@ -58,7 +69,7 @@ export async function launch({ handler, stopped }: Launch = {}): Promise<void> {
         process.exit();
       }
     };
-    for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
+    for (const signal of Object.keys(STOP_SIGNALS)) process.on(signal, stop);
     console.log(`The portal is running at ${portal.url}`);
   } catch (error) {
     const fault = explainStartError(options.data, error);
