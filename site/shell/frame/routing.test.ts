@@ -19,6 +19,9 @@ test('game links lead to the host site in a browser tab, and to the portal in an
   expect(web.inApp()).toBe(false);
   expect(web.gameUrl('sah')).toBe('https://dremova.example/?dvo_joc=sah');
 
+  // The host site may also serve the tournament pages under its own domain.
+  expect(page('dremova.example').gameUrl('sah')).toBe('https://dremova.example/?dvo_joc=sah');
+
   const app = page('localhost');
   expect(app.inApp()).toBe(true);
   expect([app.gameUrl('sah'), app.gameUrl('sah', false)]).toEqual([

@@ -24,13 +24,8 @@ const installed = (): boolean => {
   }
 };
 
-/** If the portal runs on the host site's own domain, no other site shows the games. */
 const inApp = (): boolean =>
-  inPhoneApp() ||
-  device.read('vq_pc') === '1' ||
-  installed() ||
-  !isHostName(location.hostname) ||
-  isHostSite(`https://${location.host}`);
+  inPhoneApp() || device.read('vq_pc') === '1' || installed() || !isHostName(location.hostname);
 
 const siteBack = (): string => tab.read('vq_site_back') || `${HOST_SITE}/`;
 
@@ -81,5 +76,8 @@ export function publishRouting(): void {
   rememberOrigin();
   const frame = inFrame();
   scope.VQWeb = routing(frame);
-  if (scope.VQ_GUARD_MENU && !frame && !inApp()) location.replace(siteBack());
+  // If the lobby is on the host site's own domain, no other site embeds it, and the redirect would
+  // load this page again.
+  const isHost = isHostSite(`https://${location.host}`);
+  if (scope.VQ_GUARD_MENU && !frame && !inApp() && !isHost) location.replace(siteBack());
 }
