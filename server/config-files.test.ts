@@ -36,6 +36,8 @@ test('settings.json takes effect as soon as it is saved, and removed settings re
 
 test.each([
   ['{\n  "startCredit": 9,\n  "unlockAll" true\n}', 'line 3, column 15'],
+  ['{ “startCredit”: 9 }', 'line 1, column 3. Names and texts need straight quotes'],
+  ['{ "startCredit": 2,000 }', 'numbers no separator for thousands'],
   ['{ "startCredit": 9, "roulette": { "betSec": "long" } }', '"roulette.betSec"'],
   ['{ "startCredit": 9, "rulette": { "betSec": 9 } }', '"rulette"'],
   ['{ "startCredit": 9, "levels": [] }', '"levels"'],

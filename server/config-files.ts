@@ -13,6 +13,9 @@ import type { Services } from './services.ts';
 type ApplyFile = (content: unknown, before: unknown) => void;
 
 const CHECK_INTERVAL_MS = 500;
+/** Explains the usual causes of an invalid symbol. */
+const SPELLING =
+  ' Names and texts need straight quotes, like "this", and numbers no separator for thousands.';
 
 export function watchConfigFiles(folder: string, services: Services): { close(): void } {
   const { store, keyValues, settings } = services;
@@ -96,7 +99,8 @@ function readFile(file: string): unknown {
   const lines = text.slice(0, offset).split('\n');
   const place = `line ${lines.length}, column ${lines.at(-1)!.length + 1}`;
   const fault = printParseErrorCode(error).replace(/\B[A-Z]/g, capital => ` ${capital}`);
-  throw new Error(`${fault.toLowerCase()} in ${place}.`);
+  const isSymbol = /Symbol|PropertyName/.test(printParseErrorCode(error));
+  throw new Error(`${fault.toLowerCase()} in ${place}.${isSymbol ? SPELLING : ''}`);
 }
 
 /**

@@ -38,7 +38,7 @@ export function resolveConflicts(settings: PortalSettings, faults: Faults): void
   if (!fillBots && minEntrants > most) {
     faults.set(
       'pokerTourney.minEntrants',
-      `"pokerTourney.minEntrants" can't be ${minEntrants}: with these "seats" and "maxPlayers", at most ${most} players can take part, and "fillBots" is false.`,
+      `"pokerTourney.minEntrants" can't be ${minEntrants}: with these "seats" and "maxPlayers", at most ${most} players can take part, and "fillBots" is false. Write "minEntrants": ${most} or less.`,
     );
     pokerTourney.minEntrants = most;
   }
