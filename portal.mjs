@@ -55,10 +55,11 @@ function run(task, program, args) {
     stdio: ['inherit', 'inherit', 'inherit', inherited],
   });
   if (error) stop(`${task} failed, because ${program} can't be started: ${error.message}.`);
-  if (signal)
+  if (signal === 'SIGKILL' || signal === 'SIGABRT')
     stop(
-      `${task} was stopped by the system (${signal}), probably because the memory was full. Close other programs or add swap space, then try again. 2 GB of memory are enough.`,
+      `${task} was stopped by the system (${signal}), probably because the memory was full. It needs about 1 GB of free memory. Add memory or swap space, then try again.`,
     );
+  if (signal) stop(`${task} was stopped (${signal}).`);
   if (status !== 0) stop(`${task} failed. See the error above.`);
 }
 
