@@ -213,7 +213,7 @@ function upgrade(db: Database.Database, folder: string): void {
   if (done > migrations.length) {
     throw new StartError(
       'data',
-      `The data folder ${folder} was written by a newer version of the portal.`,
+      `The data folder ${folder} was written by a newer version of the portal. Start that version again, or restore the backup from before the update.`,
     );
   }
   // Runs all migrations in one transaction, so that the previous version can still open the data if
