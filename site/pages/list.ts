@@ -13,6 +13,7 @@ import { placeholder } from './placeholder.ts';
 const STEADY_PRESS = 'site/shell/frame/steady-press.ts';
 const BEFORE_ACCOUNT = [
   STEADY_PRESS,
+  'site/base/second-finger.ts',
   'site/shell/frame/curtain.ts',
   'site/shell/frame/config.ts',
   'site/shell/frame/translation.ts',

@@ -23,7 +23,9 @@ export function followPointer(on: PointerOptions): void {
     const scale = stageScale();
     return { x: (clientX - box.left) / scale, y: (clientY - box.top) / scale };
   };
-  let held: { from: number; start: Point; piece?: HTMLElement; to: number } | undefined;
+  let held:
+    | { pointer: number; from: number; start: Point; piece?: HTMLElement; to: number }
+    | undefined;
 
   const release = (piece: HTMLElement) => {
     piece.classList.remove('lifted');
@@ -32,16 +34,16 @@ export function followPointer(on: PointerOptions): void {
   };
 
   board.addEventListener('pointerdown', event => {
-    if (event.button !== 0 || !event.isPrimary || held) return;
+    if (event.button !== 0 || held) return;
     const start = pointOf(event);
     const from = on.pressedSquare(start);
     if (from < 0) return;
-    held = { from, start, to: -1 };
+    held = { pointer: event.pointerId, from, start, to: -1 };
     board.setPointerCapture(event.pointerId);
   });
 
   board.addEventListener('pointermove', event => {
-    if (!event.isPrimary) return;
+    if (held && held.pointer !== event.pointerId) return;
     const point = pointOf(event);
     if (!held) {
       on.over(on.pressedSquare(point));
@@ -62,7 +64,7 @@ export function followPointer(on: PointerOptions): void {
 
   board.addEventListener('pointerup', event => {
     // A second finger must not drop the piece that the first one holds.
-    if (!held || !event.isPrimary) return;
+    if (held?.pointer !== event.pointerId) return;
     const { from, piece, to } = held;
     held = undefined;
     on.drag(-1);
@@ -72,8 +74,8 @@ export function followPointer(on: PointerOptions): void {
   });
 
   board.addEventListener('pointercancel', event => {
-    if (!event.isPrimary) return;
-    if (held?.piece) release(held.piece);
+    if (held?.pointer !== event.pointerId) return;
+    if (held.piece) release(held.piece);
     held = undefined;
     on.drag(-1);
   });

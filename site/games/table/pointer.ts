@@ -19,7 +19,9 @@ interface PointerOptions {
  */
 export function followPointer({ placeOf, point, lift, drop }: PointerOptions): void {
   const board = need('board');
-  let held: { from: Place; x: number; y: number; checker?: HTMLElement } | undefined;
+  let held:
+    | { pointer: number; from: Place; x: number; y: number; checker?: HTMLElement }
+    | undefined;
   let dragged = false;
 
   const letGo = () => {
@@ -29,14 +31,16 @@ export function followPointer({ placeOf, point, lift, drop }: PointerOptions): v
   };
 
   board.addEventListener('pointerdown', event => {
+    // A second finger must not take over the checker that the first one holds.
+    if (held && !event.isPrimary) return;
     dragged = false;
     const from = placeOf(event.target);
-    if (from === undefined || event.button !== 0 || !event.isPrimary) return;
-    held = { from, ...toStage(event) };
+    if (from === undefined || event.button !== 0) return;
+    held = { pointer: event.pointerId, from, ...toStage(event) };
     point(from);
   });
   addEventListener('pointermove', event => {
-    if (!held || !event.isPrimary) return;
+    if (held?.pointer !== event.pointerId) return;
     const { x, y } = toStage(event);
     const [dx, dy] = [x - held.x, y - held.y];
     if (!held.checker) {
@@ -48,7 +52,7 @@ export function followPointer({ placeOf, point, lift, drop }: PointerOptions): v
     if (held.checker) held.checker.style.transform = `translate(${dx}px, ${dy}px)`;
   });
   addEventListener('pointerup', event => {
-    if (!held || !event.isPrimary) return;
+    if (held?.pointer !== event.pointerId) return;
     const { from, checker } = held;
     letGo();
     if (event.pointerType !== 'mouse') point(undefined);

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { followPointer } from './pointer.ts';
 
-test('pool: lifting a second finger does not end the drag of the first', () => {
+test('pool: only the finger that aims moves and ends the drag, even if another came first', () => {
   const element = document.createElement('canvas');
   element.setPointerCapture = () => {};
   const aimAt = vi.fn();
@@ -12,14 +12,16 @@ test('pool: lifting a second finger does not end the drag of the first', () => {
     overStick: () => false,
     aimAt,
   } as unknown as Parameters<typeof followPointer>[0]);
-  const finger = (type: string, isPrimary: boolean, clientX: number) =>
-    element.dispatchEvent(new PointerEvent(type, { isPrimary, clientX }));
-  finger('pointerdown', true, 10);
-  finger('pointerdown', false, 90);
-  finger('pointerup', false, 90);
-  finger('pointermove', true, 20);
+  // The first finger, 1, rests on the power slider.
+  const finger = (type: string, pointerId: number, clientX: number) =>
+    element.dispatchEvent(new PointerEvent(type, { pointerId, clientX }));
+  finger('pointerdown', 2, 10);
+  finger('pointerdown', 3, 90);
+  finger('pointermove', 3, 95);
+  finger('pointerup', 3, 95);
+  finger('pointermove', 2, 20);
   expect(aimAt).toHaveBeenLastCalledWith({ x: 20, y: 0 });
-  finger('pointerup', true, 20);
-  finger('pointermove', true, 30);
+  finger('pointerup', 2, 20);
+  finger('pointermove', 2, 30);
   expect(aimAt).toHaveBeenLastCalledWith({ x: 20, y: 0 });
 });

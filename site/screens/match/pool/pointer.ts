@@ -32,6 +32,8 @@ export function preventSwipe(element: HTMLElement): void {
 export function followPointer(hand: Hand): void {
   const { element, toTable } = hand.canvas;
   let held: Held | undefined;
+  /** The finger that holds it. Another one may rest on the power slider. */
+  let pointer: number | undefined;
   /** The press event, until the pointer has moved far enough to count as a drag. */
   let pressEvent: MouseEvent | undefined;
 
@@ -44,15 +46,16 @@ export function followPointer(hand: Hand): void {
 
   preventSwipe(element);
   element.addEventListener('pointerdown', event => {
-    if (!hand.open() || !event.isPrimary) return;
-    element.setPointerCapture(event.pointerId);
+    if (!hand.open() || held) return;
+    pointer = event.pointerId;
+    element.setPointerCapture(pointer);
     const at = toTable(event);
     held = grab(at);
     pressEvent = event;
     if (held.kind === 'aim') hand.aimAt(at);
   });
   element.addEventListener('pointermove', event => {
-    if (!event.isPrimary) return;
+    if (held && event.pointerId !== pointer) return;
     const at = toTable(event);
     const open = hand.open();
     const over = open && !held && (hand.overCue(at) || hand.overStick(at));
@@ -73,7 +76,7 @@ export function followPointer(hand: Hand): void {
   });
   for (const end of ['pointerup', 'pointercancel'] as const) {
     element.addEventListener(end, event => {
-      if (event.isPrimary) held = undefined;
+      if (event.pointerId === pointer) held = undefined;
     });
   }
 }

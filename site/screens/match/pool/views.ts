@@ -5,7 +5,7 @@ import { need } from '../../../base/dom.ts';
 type View = 'sala' | 'joc';
 
 /** Inside these elements, the mouse wheel and two-finger gestures don't switch the view. */
-const OTHER_AREAS = '.overlay, .panel, .soc-chat, #lobby';
+const OTHER_AREAS = '.overlay, .panel, .soc-chat, #lobby, #force, #hands';
 const PAUSE_MS = 500;
 
 export function poolViews(changed: (view: View) => void) {
@@ -31,7 +31,7 @@ export function poolViews(changed: (view: View) => void) {
   need('salaImg').addEventListener('dblclick', () => set('joc'));
   need('salaImg').addEventListener('click', event => event.detail === 0 && set('joc'));
 
-  const isOtherArea = ({ target }: Event) =>
+  const isOtherArea = ({ target }: Event | Touch) =>
     target instanceof Element && target.closest(OTHER_AREAS) !== null;
 
   stage.addEventListener(
@@ -52,7 +52,8 @@ export function poolViews(changed: (view: View) => void) {
   const distance = ({ touches: [a, b] }: TouchEvent) =>
     Math.hypot(a.clientX - b.clientX, a.clientY - b.clientY);
   stage.addEventListener('touchstart', event => {
-    startDistance = event.touches.length === 2 && !isOtherArea(event) ? distance(event) : 0;
+    const pinches = event.touches.length === 2 && ![...event.touches].some(isOtherArea);
+    startDistance = pinches ? distance(event) : 0;
   });
   stage.addEventListener(
     'touchmove',

@@ -124,14 +124,16 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
   // ---- dragging
 
   const startDrag = (tile: number, event: PointerEvent) => {
-    if (event.button !== 0 || !event.isPrimary || held) return;
+    if (event.button !== 0 || held) return;
     dragged = false;
     held = { tile, start: event, lifted: false, to: -1 };
     buttons.get(tile)?.setPointerCapture(event.pointerId);
   };
 
+  const isHolding = ({ pointerId }: PointerEvent) => held?.start.pointerId === pointerId;
+
   const follow = (event: PointerEvent) => {
-    if (!held || !event.isPrimary) return;
+    if (!held || !isHolding(event)) return;
     const button = buttons.get(held.tile);
     const { x, y } = travelled(held.start, event);
     if (!button || (!held.lifted && Math.hypot(x, y) * stageScale() < DRAG_THRESHOLD)) return;
@@ -170,8 +172,8 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
   };
 
   host.addEventListener('pointermove', follow);
-  host.addEventListener('pointerup', event => event.isPrimary && endDrag(true));
-  host.addEventListener('pointercancel', event => event.isPrimary && endDrag(false));
+  host.addEventListener('pointerup', event => isHolding(event) && endDrag(true));
+  host.addEventListener('pointercancel', event => isHolding(event) && endDrag(false));
 
   /** Moves a tile with Shift and the arrow keys; without Shift they only move the focus. */
   const moveByKey = (tile: number, event: KeyboardEvent) => {

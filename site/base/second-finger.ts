@@ -1,0 +1,21 @@
+// Browsers send `click` only for the first finger on the screen. While a thumb rests on a slider or
+// on the board, a tap with another finger would do nothing, so its click is sent here.
+
+/** A longer press isn't a tap, for example that of a resting finger. */
+const TAP_MS = 500;
+
+let press: PointerEvent | undefined;
+
+addEventListener('pointerdown', event => {
+  press = event;
+});
+addEventListener('pointerup', event => {
+  const { isPrimary, pointerId, target, timeStamp, clientX, clientY } = event;
+  if (isPrimary || press?.pointerId !== pointerId || timeStamp - press.timeStamp > TAP_MS) return;
+  const button = target instanceof Element ? target.closest('button') : null;
+  const below = document.elementFromPoint(clientX, clientY);
+  // A finger that has left the button doesn't press it.
+  if (!below || !button?.contains(below) || button.disabled) return;
+  const place = { clientX, clientY, detail: 1 }; // 0 would be a click by keyboard
+  below.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, ...place }));
+});
