@@ -92,7 +92,7 @@ export function ownHand(host: HTMLElement, tap: (card: CardText) => void) {
         badge.hidden = points === 0;
         badge.textContent = `${points}!`;
         if (!known) {
-          flyIn(button.firstElementChild as HTMLElement, from, fresh * DEAL_MS);
+          flyIn(button, from, fresh * DEAL_MS);
           fresh++;
         }
       }

@@ -72,8 +72,7 @@ export function markedHand(host: HTMLElement, gap: number, tap: (card: HeldCard)
       }
       const first = cards.get(held.find(({ id }) => playable.includes(id))?.id ?? -1);
       if (first) enterAt(first);
-      for (const [nth, button] of fresh.entries())
-        flyIn(button.firstElementChild as HTMLElement, from, nth * DEAL_MS);
+      for (const [nth, button] of fresh.entries()) flyIn(button, from, nth * DEAL_MS);
     },
     /** Returns the centre of a card, or of the whole hand if the card isn't there. */
     at: (id?: number): Point => middle(cards.get(id ?? -1) ?? host),
