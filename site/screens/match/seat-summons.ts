@@ -1,4 +1,5 @@
 import { el, need } from '../../base/dom.ts';
+import { NOTICE_MS } from '../../base/noticed.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { ask, closeQuestion } from '../tables/question.ts';
@@ -68,6 +69,9 @@ export function seatSummons<S extends AnyState>({ net, state, show }: Options<S>
         ['RĂMÂN', 'gold'],
         ['MERG LA TURNEU', 'danger', () => void go(id)],
       ]);
+      // The question appears by itself. A press right after that was meant for the board, and must
+      // not give up the match.
+      need('mBtns').animate({ pointerEvents: ['none', 'none'] }, NOTICE_MS);
       clearInterval(timer);
       timer = setInterval(tick, TICK_MS);
       tick();
