@@ -92,3 +92,30 @@ test('snooker: the points for a foul appear only after the balls have stopped', 
   expect((await told).slice(-2)).toEqual(['true 0', 'false 4']);
   await player.close();
 }, 120_000);
+
+test('snooker on a phone: LOVEȘTE shoots while another finger rests on the power slider', async () => {
+  const context = await newContext({ demo: true, width: 844, height: 390 });
+  // With this random number the human player breaks.
+  await context.addInitScript(() => {
+    Math.random = () => 0.3;
+  });
+  const player = await openPage(`${portal.url}/games/snooker/index.html`, { demo: true, context });
+  const { page } = player;
+  await page.click('#tables .button');
+  await page.click('#goTable');
+  await page.waitForSelector('#btnHit:enabled', { timeout: 60_000 });
+  const devtools = await context.newCDPSession(page);
+  const finger = async (id: number, control: string) => {
+    const { x, y, width, height } = (await page.locator(control).boundingBox())!;
+    return { id, x: x + width / 2, y: y + height / 2 };
+  };
+  const touch = (type: 'touchStart' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints });
+  const resting = await finger(0, '#powTrack');
+  const tapping = await finger(1, '#btnHit');
+  await touch('touchStart', resting);
+  await touch('touchStart', resting, tapping);
+  await touch('touchEnd', tapping);
+  await page.waitForSelector('#btnHit:disabled');
+  await player.close();
+}, 120_000);
