@@ -38,7 +38,8 @@ export interface Hooks<Table> extends TableHost {
   debit(player: BettingPlayer, amount: number): Promise<boolean>;
   credit(player: BettingPlayer, amount: number, payment: Payment): Promise<unknown>;
   onChange(table: Table): void;
-  onLeave(player: BettingPlayer, table: Table): void;
+  /** `wasIdle`: the player lost the seat, because they hadn't placed a bet for several rounds. */
+  onLeave(player: BettingPlayer, table: Table, wasIdle: boolean): void;
   onRoundEnd(table: Table, settled: Settlement[]): void;
 }
 
@@ -295,7 +296,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
 
   private endRound(): void {
     for (const player of [...this.players.values()])
-      if (player.leaving || player.idle >= IDLE_ROUNDS) this.remove(player);
+      if (player.leaving || player.idle >= IDLE_ROUNDS) this.remove(player, !player.leaving);
     if (this.players.size > 0) this.openBets();
     else this.changed();
   }
@@ -326,9 +327,9 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     if (open > 0) await this.pay(player, open, { refund: true });
   }
 
-  private remove(player: BettingPlayer): void {
+  private remove(player: BettingPlayer, wasIdle = false): void {
     if (!this.players.delete(player.uid)) return;
-    this.hooks.onLeave(player, this);
+    this.hooks.onLeave(player, this, wasIdle);
     if (this.players.size > 0) return;
     this.work.stop();
     this.phase = 'idle';

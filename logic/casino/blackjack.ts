@@ -68,7 +68,8 @@ export interface BlackjackHooks extends TableHost {
   debit(player: Seat, amount: number): Promise<boolean>;
   credit(player: Seat, amount: number, payment: Payment): Promise<unknown>;
   onChange(table: Table): void;
-  onLeave(player: Seat, table: Table): void;
+  /** `wasIdle`: the player lost the seat, because they hadn't placed a bet for several rounds. */
+  onLeave(player: Seat, table: Table, wasIdle: boolean): void;
   onRoundEnd(table: Table, settled: Settlement[]): void;
 }
 
@@ -248,12 +249,12 @@ class Table {
     if (open > 0) await this.pay(seat, open, { refund: true });
   }
 
-  private remove(player: Seat): void {
+  private remove(player: Seat, wasIdle = false): void {
     const seat = this.seats.indexOf(player);
     if (seat < 0) return;
     this.seats[seat] = null;
     this.emit({ t: 'leave', seat });
-    this.hooks.onLeave(player, this);
+    this.hooks.onLeave(player, this, wasIdle);
     if (this.players.length > 0) return this.dealWhenReady();
     this.work.stop();
     this.phase = 'idle';
@@ -543,7 +544,7 @@ class Table {
   }
 
   private kickIdle(): void {
-    for (const seat of this.players) if (seat.idle >= IDLE_ROUNDS) this.remove(seat);
+    for (const seat of this.players) if (seat.idle >= IDLE_ROUNDS) this.remove(seat, true);
     this.changed();
   }
 

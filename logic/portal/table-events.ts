@@ -5,6 +5,9 @@ import type { KnockoutServerEvents } from './tourneys/knockout.ts';
 
 type TableId = string | number;
 
+/** Sent as `queueMsg` to players who lose their seat because they are inactive. */
+export const LOST_SEAT = 'Te-ai ridicat de la masă, pentru că nu ai mai jucat.';
+
 /** The player no longer has a seat at a match or casino table. */
 export interface SeatLost {
   id?: TableId;
@@ -31,6 +34,7 @@ export interface SeatGiven {
 export interface TableServerEvents extends EveningServerEvents, KnockoutServerEvents {
   left: SeatLost | PokerSeatLost;
   seated: SeatGiven;
+  /** A message that the player must not miss, even if nobody is at the page now. */
   queueMsg: { text: string };
   /** The owner of a private poker table has removed the player from it. */
   privKicked: { name: string };

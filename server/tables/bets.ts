@@ -1,4 +1,5 @@
 import type { AnyBetTable, Hooks, Limits } from '../../logic/casino/bet-table.ts';
+import { LOST_SEAT } from '../../logic/portal/table-events.ts';
 import { statesOf } from './bet-states.ts';
 import { casinoSeats } from './casino-seats.ts';
 import { creditHooks } from './credit.ts';
@@ -38,7 +39,10 @@ export function betSpace<Row extends Limits, Table extends AnyBetTable>(
         rnd: services.rnd,
         ...creditHooks(room.bank(row.id, games(row)[0])),
         onChange: changed,
-        onLeave: ({ uid }) => room.send(Number(uid), 'left', { id: row.id }),
+        onLeave({ uid }, _, wasIdle) {
+          room.send(Number(uid), 'left', { id: row.id });
+          if (wasIdle) room.send(Number(uid), 'queueMsg', { text: LOST_SEAT });
+        },
       }),
     empty: ({ players }) => players.size === 0,
   });

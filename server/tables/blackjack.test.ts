@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { BJEngine, type BlackjackView } from '../../logic/casino/blackjack.ts';
+import { LOST_SEAT } from '../../logic/portal/table-events.ts';
 import { seeded } from '../../tests/kit/chance.ts';
 import { openTestRoom } from '../testing/room.ts';
 import { blackjackTables } from './blackjack.ts';
+import type { Room } from './space.ts';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -134,8 +136,10 @@ test('a player who leaves before seeing the cards is asked again, and may then l
   await close();
 });
 
-test('at a full table, one of five idle players loses the seat, and no others', async () => {
-  const { newPlayer, close, space } = openTestRoom('bj', blackjackTables, seeded(2));
+test('at a full table, one of five idle players loses the seat and is told why', async () => {
+  const send = vi.fn();
+  const openRoom = (room: Room) => blackjackTables({ ...room, send });
+  const { newPlayer, close, space } = openTestRoom('bj', openRoom, seeded(2));
   const sleepers = Array.from({ length: 5 }, () => newPlayer());
   for (const { ask } of sleepers) {
     await ask('sit', { id: 'b1' });
@@ -146,5 +150,7 @@ test('at a full table, one of five idle players loses the seat, and no others', 
   expect(seated()).toEqual([true, true, true, true, true]);
   await vi.advanceTimersByTimeAsync(60 * 60_000);
   expect(seated()).toEqual([false, true, true, true, true]);
+  const told = send.mock.calls.filter(([, event]) => event === 'queueMsg');
+  expect(told).toEqual([[sleepers[0].id, 'queueMsg', { text: LOST_SEAT }]]);
   await close();
 });

@@ -1,5 +1,6 @@
 import { BJEngine, type BlackjackTable, type Seat } from '../../logic/casino/blackjack.ts';
 import { blackjackRows } from '../../logic/casino/config.ts';
+import { LOST_SEAT } from '../../logic/portal/table-events.ts';
 import { casinoSeats } from './casino-seats.ts';
 import { creditHooks } from './credit.ts';
 import { freeIdleSeats } from './idle-seats.ts';
@@ -27,10 +28,13 @@ export function blackjackTables(room: Room): Space {
     rows: () => blackjackRows(services.settings.all()),
     games: () => PAGES,
     open(row, changed) {
+      const tellWhy = (uid: Seat['uid']) => room.send(Number(uid), 'queueMsg', { text: LOST_SEAT });
       const freeIdle = freeIdleSeats<Seat>({
         isIdle: ({ bet, hands }) => bet === 0 && hands.length === 0,
         isFull: () => table.freeSeats === 0,
-        standUp: ({ uid }) => table.stand(uid),
+        async standUp({ uid }) {
+          if (await table.stand(uid)) tellWhy(uid);
+        },
       });
       const table: BlackjackTable = new BJEngine.Table(row, {
         rnd: services.rnd,
@@ -39,7 +43,10 @@ export function blackjackTables(room: Room): Space {
           changed();
           freeIdle(table.players);
         },
-        onLeave: ({ uid }) => room.send(Number(uid), 'left', { id: row.id }),
+        onLeave({ uid }, _, wasIdle) {
+          room.send(Number(uid), 'left', { id: row.id });
+          if (wasIdle) tellWhy(uid);
+        },
       });
       return table;
     },

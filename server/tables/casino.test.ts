@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { LOST_SEAT } from '../../logic/portal/table-events.ts';
 import { seeded } from '../../tests/kit/chance.ts';
 import { openTestRoom } from '../testing/room.ts';
 import { blackjackTables } from './blackjack.ts';
@@ -58,6 +59,20 @@ test.each<[string, OpenSpace, string, object]>([
     JSON.parse(`${sent}`),
     'State that differs between players belongs in BetTable.own. All else is sent as spectators see it.',
   ).toEqual({ ...table!.view(dan.id), ev: [] });
+  await close();
+});
+
+test('roulette: a player who places no bets loses the seat and is told why', async () => {
+  const send = vi.fn();
+  const openRoom: OpenSpace = room => rouletteTables({ ...room, send });
+  const { space, newPlayer, close } = openTestRoom('roulette', openRoom, seeded(5));
+  const [ana, dan] = [newPlayer(), newPlayer()];
+  for (const { ask } of [ana, dan]) await ask('sit', { id: 'r1' });
+  await dan.ask('leave');
+  await vi.advanceTimersByTimeAsync(3_600_000);
+  expect(space.seatedAt?.(ana.id)).toBeUndefined();
+  const told = send.mock.calls.filter(([, event]) => event === 'queueMsg');
+  expect(told).toEqual([[ana.id, 'queueMsg', { text: LOST_SEAT }]]);
   await close();
 });
 

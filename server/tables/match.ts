@@ -2,6 +2,7 @@ import { Refusal } from '../../logic/base/error.ts';
 import type { Action, AnyGame } from '../../logic/match/game.ts';
 import { isIdle } from '../../logic/match/seats.ts';
 import type { Hooks } from '../../logic/match/table.ts';
+import { LOST_SEAT } from '../../logic/portal/table-events.ts';
 import { MatchPlace } from './match-place.ts';
 import { openMatchTables } from './match-tables.ts';
 import { openMessages } from './missed-messages.ts';
@@ -9,7 +10,6 @@ import { agreedToLose, HAS_BEGUN, roundInProgress } from './moving.ts';
 import type { OpenSpace, Room, Space, Visitor } from './space.ts';
 import { openTourneys, type TourneyTable } from './tourney.ts';
 
-const IDLE = 'Te-ai ridicat de la masă, pentru că nu ai mai jucat.';
 const GAVE_UP = 'Ai lipsit prea mult: partida s-a încheiat fără tine.';
 const STOOD_UP = 'Ai lipsit prea mult și te-ai ridicat de la masă.';
 const PLAYED = 'Cât ai lipsit, s-a jucat pentru tine.';
@@ -32,7 +32,7 @@ export const matchTables =
      * that they lost one.
      */
     const isRelevant = (player: number, text: string): boolean =>
-      !seatedAt(player) || ![IDLE, STOOD_UP].includes(text);
+      !seatedAt(player) || ![LOST_SEAT, STOOD_UP].includes(text);
     const messages = openMessages({ ...room, send }, isRelevant);
     const machine: Partial<Hooks> = {
       rnd: services.rnd,
@@ -45,7 +45,7 @@ export const matchTables =
         const { left, absence } = seat;
         const player = Number(seat.uid);
         send(player, 'left', { id });
-        if (isIdle(seat) && !left) messages.notify(player, IDLE);
+        if (isIdle(seat) && !left) messages.notify(player, LOST_SEAT);
         else if (absence) messages.notify(player, left ? GAVE_UP : STOOD_UP);
       },
     });

@@ -7,6 +7,7 @@ import { maxSeats } from '../../logic/poker/private-tables.ts';
 import type { PokerSeat, TableConfig } from '../../logic/poker/records.ts';
 import { isLive } from '../../logic/poker/seats.ts';
 import { Table } from '../../logic/poker/table.ts';
+import { LOST_SEAT } from '../../logic/portal/table-events.ts';
 import { chipHooks } from './credit.ts';
 import { freeIdleSeats } from './idle-seats.ts';
 import { ARRIVAL_MS, agreedToLose, creditTooLow, HAS_BEGUN } from './moving.ts';
@@ -89,7 +90,9 @@ export const pokerRooms =
         const freeIdle = freeIdleSeats<PokerSeat>({
           isIdle: ({ sitOut }) => sitOut,
           isFull: () => !table.hand && table.freeSeats().length === 0,
-          standUp: ({ uid }) => table.stand(uid),
+          standUp({ uid }) {
+            if (table.stand(uid)) room.send(Number(uid), 'queueMsg', { text: LOST_SEAT });
+          },
         });
         const table = open(row, changed, () => {
           updateBots(table);

@@ -5,6 +5,11 @@ import { restartAnimation } from './motion.ts';
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
+/** The longest delay that `setTimeout` accepts. */
+const LONGEST_TIMEOUT_MS = 2 ** 31 - 1;
+const SIGNS_OF_PLAYER = ['pointerdown', 'pointermove', 'keydown', 'wheel'];
+let missed: { text: string; ms: number } | undefined;
+
 /** Shows a short message over the game for `ms` milliseconds; a newer message replaces it. */
 export function toast(text: string, ms = 2400): void {
   const line = need('toast');
@@ -15,4 +20,21 @@ export function toast(text: string, ms = 2400): void {
   timer = setTimeout(() => {
     line.hidden = true;
   }, ms);
+}
+
+/**
+ * Shows a message that the player may not see at once, for example after losing a seat for being
+ * inactive. It stays until the player uses the page again, and then for another `ms` milliseconds.
+ */
+export function toastUntilBack(text: string, ms = 5000): void {
+  missed = { text, ms };
+  toast(text, LONGEST_TIMEOUT_MS);
+  for (const sign of SIGNS_OF_PLAYER) addEventListener(sign, showMissed, { capture: true });
+}
+
+/** Shows the message again, because another one may have replaced it. */
+function showMissed(): void {
+  for (const sign of SIGNS_OF_PLAYER) removeEventListener(sign, showMissed, { capture: true });
+  if (missed) toast(missed.text, missed.ms);
+  missed = undefined;
 }

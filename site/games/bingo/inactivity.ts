@@ -1,4 +1,4 @@
-import { toast } from '../../base/toast.ts';
+import { toastUntilBack } from '../../base/toast.ts';
 import type { BingoState } from './types.ts';
 
 /**
@@ -7,9 +7,6 @@ import type { BingoState } from './types.ts';
  */
 const UNTOUCHED_MATCHES = 5;
 const WHY = 'Ai lipsit prea mult și te-ai ridicat de la masă.';
-/** The longest delay that `setTimeout` accepts; the message stays until the player returns. */
-const LONGEST_TIMEOUT_MS = 2 ** 31 - 1;
-const READ_MS = 5000;
 
 /**
  * Returns a function to call with every table state. Between matches, it gives up the seat of an
@@ -19,13 +16,9 @@ export function inactivityWatch(): (S: BingoState, leave: () => unknown) => void
   /** Number of matches that have begun since the last input. */
   let matches = 0;
   let lastRound = 0;
-  let stoodUp = false;
   for (const sign of ['pointerdown', 'pointermove', 'keydown', 'wheel']) {
     addEventListener(sign, () => {
       matches = 0;
-      // Shows the reason again, because another message may have replaced it.
-      if (stoodUp) toast(WHY, READ_MS);
-      stoodUp = false;
     });
   }
   return ({ me, phase, round }, leave) => {
@@ -35,8 +28,7 @@ export function inactivityWatch(): (S: BingoState, leave: () => unknown) => void
     }
     if (me < 0 || phase !== 'waiting' || matches < UNTOUCHED_MATCHES) return;
     matches = 0;
-    stoodUp = true;
-    toast(WHY, LONGEST_TIMEOUT_MS);
+    toastUntilBack(WHY);
     leave();
   };
 }

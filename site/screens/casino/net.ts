@@ -1,5 +1,6 @@
 import type { AnyBetTable, BetMap, Hooks } from '../../../logic/casino/bet-table.ts';
 import type { ShownMatch as ShownRound } from '../../../logic/portal/account.ts';
+import { LOST_SEAT, type TableServerEvents } from '../../../logic/portal/table-events.ts';
 import { toast } from '../../base/toast.ts';
 import type { ChatMessage } from '../../shell/social/chat.ts';
 import { type Answer, type Connection, openConnection } from '../tables/connection.ts';
@@ -26,7 +27,7 @@ export interface CasinoList<Row> extends TableList<Row> {
   seatedAt: string | null;
 }
 
-export interface CasinoEvents<View, Row> {
+export interface CasinoEvents<View, Row> extends Pick<TableServerEvents, 'queueMsg'> {
   online: boolean;
   state: WithEvents<View>;
   gone?: string;
@@ -71,7 +72,7 @@ export function remoteTables<View, Row>(
   namespace: string,
 ): CasinoNet<View, Row> & { connection: Connection<CasinoEvents<View, Row>> } {
   const connection = openConnection<CasinoEvents<View, Row>>(namespace, {
-    pushes: ['state', 'lobby', 'left', 'seated', 'chat', 'chatHistory'],
+    pushes: ['state', 'lobby', 'left', 'seated', 'chat', 'chatHistory', 'queueMsg'],
   });
   return {
     connection,
@@ -117,7 +118,7 @@ interface DemoOptions<Table> {
 
 interface DemoHooks {
   onChange(table: { readonly id: string }): void;
-  onLeave(): void;
+  onLeave(player: object, table: object, wasIdle: boolean): void;
 }
 
 /**
@@ -138,7 +139,11 @@ export function demoTables<
   const tables = options.open({
     ...demoPayments(options.game),
     onChange: floor.changed,
-    onLeave: () => void setTimeout(() => events.emit('left', {})),
+    onLeave: (_player, _table, wasIdle) =>
+      void setTimeout(() => {
+        events.emit('left', {});
+        if (wasIdle) events.emit('queueMsg', { text: LOST_SEAT });
+      }),
   });
   setTimeout(() => events.emit('online', true));
 

@@ -3,6 +3,7 @@ import { need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { scope } from '../../base/scope.ts';
 import { setText, translated } from '../../base/text.ts';
+import { toastUntilBack } from '../../base/toast.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
 import { rulesWindow } from '../house/top-bar.ts';
 import { readTables, tableInAddress } from '../tables/arrival.ts';
@@ -147,6 +148,7 @@ export function casinoRoom<View extends AnyView, Row extends AnyRow>(
     void list.show();
   });
   net.on('seated', ({ id }) => void watch(id));
+  net.on('queueMsg', ({ text }) => toastUntilBack(text));
 
   need('btnLobby').addEventListener('click', () => void list.show());
   fitLine(need('tName'));

@@ -1,7 +1,9 @@
 import { fieldOf } from '../../../logic/base/input.ts';
 import { demoTables } from '../../../logic/match/config.ts';
 import type { AnyGame, Engine, EventOf, ViewOf } from '../../../logic/match/game.ts';
+import { type Human, isIdle } from '../../../logic/match/seats.ts';
 import { MatchTable, type TableEvent, type TableView } from '../../../logic/match/table.ts';
+import { LOST_SEAT } from '../../../logic/portal/table-events.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import {
@@ -33,7 +35,11 @@ export function demoNet<G extends AnyGame>(
   const hooks = {
     ...demoPayments(game),
     onChange: floor.changed,
-    onLeave: () => queueMicrotask(() => events.emit('left', {})),
+    onLeave: (seat: Human) =>
+      queueMicrotask(() => {
+        events.emit('left', {});
+        if (isIdle(seat) && !seat.left) events.emit('queueMsg', { text: LOST_SEAT });
+      }),
     think: think && ((_: AnyGame, g: unknown, seat: number) => think(g, seat)),
   };
   const tables: MatchTable<G>[] = demoTables(game, section).map(

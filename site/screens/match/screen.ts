@@ -7,7 +7,7 @@ import { fitLine } from '../../base/fit.ts';
 import { isInRound, setInRound } from '../../base/round.ts';
 import { scope } from '../../base/scope.ts';
 import { esc, fmt, setText } from '../../base/text.ts';
-import { toast } from '../../base/toast.ts';
+import { toast, toastUntilBack } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
 import { tableTitle } from '../../texts/table-title.ts';
@@ -240,7 +240,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     toast('S-a eliberat un loc: te-ai așezat la masă!', 3500);
     play('start');
   });
-  net.on('queueMsg', ({ text }) => toast(text, 4000));
+  net.on('queueMsg', ({ text }) => toastUntilBack(text));
   watchConnection(net.on);
 
   fitLine(need('tName'));

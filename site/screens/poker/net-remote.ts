@@ -5,7 +5,7 @@ import type { PokerEvents, PokerNet } from './net.ts';
 /** Connects to the poker tables on the game server. */
 export function remoteNet(section: PokerSection): PokerNet {
   const connection = openConnection<PokerEvents>(section, {
-    pushes: ['state', 'lobby', 'left', 'seated', 'chat', 'chatHistory', 'privKicked'],
+    pushes: ['state', 'lobby', 'left', 'seated', 'chat', 'chatHistory', 'queueMsg', 'privKicked'],
     silent: 'Serverul nu răspunde. Verifică internetul.',
   });
   return {

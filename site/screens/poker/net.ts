@@ -44,7 +44,7 @@ interface PokerList {
   privOn?: boolean;
 }
 
-export interface PokerEvents extends Pick<TableServerEvents, 'privKicked'> {
+export interface PokerEvents extends Pick<TableServerEvents, 'privKicked' | 'queueMsg'> {
   online: boolean;
   state: PokerState;
   gone?: string;

@@ -9,7 +9,7 @@ import { setInRound } from '../../base/round.ts';
 import { scope } from '../../base/scope.ts';
 import { useTableSounds } from '../../base/sound.ts';
 import { fmt, setText, translated } from '../../base/text.ts';
-import { toast } from '../../base/toast.ts';
+import { toast, toastUntilBack } from '../../base/toast.ts';
 import { wasInvitedTo } from '../../player/invitations.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
@@ -236,7 +236,7 @@ export async function startPoker(
     else show(state);
     buying.follow(state);
     if (hadSeat && state.you < 0) {
-      toast('Jetoanele tale s-au întors în cont.', 3500);
+      toastUntilBack('Jetoanele tale s-au întors în cont.');
       void openList();
     }
     hadSeat = false;
@@ -249,6 +249,7 @@ export async function startPoker(
     void openList();
   });
   net.on('seated', ({ id }) => void open(id));
+  net.on('queueMsg', ({ text }) => toastUntilBack(text));
 
   const press = (id: string, run: () => void) => need(id).addEventListener('click', run);
   press('btnLobby', () => void openList());
