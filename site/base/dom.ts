@@ -60,6 +60,12 @@ export function isTyping(): boolean {
   );
 }
 
+/**
+ * Returns whether a form field may get the focus without a press on it. On touch screens, the
+ * on-screen keyboard would cover half of the page.
+ */
+export const mayAutofocus = (): boolean => !matchMedia('(pointer: coarse)').matches;
+
 /** Forwards clicks from one button to another. */
 export const forwardClicks = (id: string, other: string): void =>
   need(id).addEventListener('click', () => byId(other)?.click());

@@ -1,13 +1,7 @@
 import { FazanWords } from '../../../logic/party/fazan-cuvinte.ts';
-import { isTyping, need } from '../../base/dom.ts';
+import { isTyping, mayAutofocus, need } from '../../base/dom.ts';
 import { restartAnimation } from '../../base/motion.ts';
 import type { FazanState, FazanUi } from './types.ts';
-
-/**
- * On touch screens the input field isn't focused automatically, because the on-screen keyboard
- * would cover half of the page.
- */
-const mayAutofocus = (): boolean => !matchMedia('(pointer: coarse)').matches;
 
 /** Controls the form in which the player writes the word. */
 export function answerForm() {

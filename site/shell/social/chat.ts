@@ -1,4 +1,4 @@
-import { el, need } from '../../base/dom.ts';
+import { el, mayAutofocus, need } from '../../base/dom.ts';
 import { textWithEmoji, withEmoji } from '../../base/emoji.ts';
 import { icon } from '../../base/icons.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -119,6 +119,9 @@ export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions)
   const scrollDown = () => {
     messageList.scrollTop = messageList.scrollHeight;
   };
+  const startTyping = () => {
+    if (mayAutofocus()) input.focus({ preventScroll: true });
+  };
   const toggle = (open = panel.hidden) => {
     const hadFocus = panel.contains(document.activeElement);
     panel.hidden = !open;
@@ -127,6 +130,7 @@ export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions)
       unread = 0;
       showCount(bubble, 0);
       scrollDown();
+      startTyping();
     } else if (hadFocus) button.focus();
   };
 
@@ -143,6 +147,7 @@ export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions)
     const text = input.value.trim();
     const now = VeskProfile.now();
     input.value = '';
+    startTyping();
     if (await sendText(text)) return;
     // Puts the unsent text back into the input, unless the player has already typed something else.
     input.value ||= text;
