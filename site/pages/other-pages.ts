@@ -40,6 +40,7 @@ export const others: Page[] = [
     // The account window is available only on pages with a home button.
     body: HOME,
     scripts: [
+      'site/shell/frame/steady-press.ts',
       'site/shell/frame/config.ts',
       'site/shell/frame/translation.ts',
       'VeskRules',
