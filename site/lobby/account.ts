@@ -8,9 +8,12 @@ import { modal } from './window.ts';
 // Dialogs for the player's account: registration, sign-in, password and deletion. After an error,
 // the form opens again with the error message.
 
-/** Returns the line for a message. Forms keep it free, so that an error doesn't move the buttons. */
-const note = (text: string | undefined, kind: 'ok' | 'err'): HTMLElement[] =>
-  text === undefined ? [] : [el('p', { class: kind, role: 'status' }, text)];
+/**
+ * Returns the line for a message. It is there even without one, so that a message doesn't move the
+ * buttons.
+ */
+const note = (text: string, kind: 'ok' | 'err'): HTMLElement =>
+  el('p', { class: kind, role: 'status' }, text);
 
 const bold = (text: string | number): HTMLElement => el('b', {}, text);
 
@@ -39,16 +42,16 @@ function socialBox(): HTMLElement {
   return box;
 }
 
-export function accountDialog(message?: string): void {
+export function accountDialog(message = ''): void {
   if (VeskProfile.user()?.guest === false) ownAccount(message);
   else guestAccount(message);
 }
 
-function guestAccount(message?: string): void {
+function guestAccount(message: string): void {
   modal(
     'SALVEAZĂ PROGRESUL',
     [
-      ...note(message, 'err'),
+      note(message, 'err'),
       'Creează un cont ca să nu pierzi creditele și nivelul și ca să joci același cont în browser și pe telefon.',
       socialBox(),
     ],
@@ -87,7 +90,7 @@ async function resend(): Promise<void> {
   }
 }
 
-function ownAccount(message?: string): void {
+function ownAccount(message: string): void {
   const user = VeskProfile.user()!;
   const { email, hasPassword, google, facebook, apple } = user;
   const ways = [
@@ -100,7 +103,7 @@ function ownAccount(message?: string): void {
   modal(
     'CONTUL TĂU',
     [
-      ...note(message, 'ok'),
+      note(message, 'ok'),
       el('p', {}, 'Conectat ca ', named(email || user.name)),
       `Autentificare: ${ways.filter(Boolean).join(', ')}`,
       ...(pending ? [unconfirmed()] : []),
@@ -188,7 +191,7 @@ export function emailDialog(kind: keyof typeof FORMS, error = '', typed = ''): v
   };
   modal(
     form.title,
-    [...note(error, 'err'), email, password, form.about, socialBox()],
+    [note(error, 'err'), email, password, form.about, socialBox()],
     [
       ['ÎNAPOI', 'alt', accountDialog],
       kind === 'login' && ['AI UITAT PAROLA?', 'alt', () => forgotDialog('', email.value.trim())],
@@ -216,7 +219,7 @@ function forgotDialog(message: string, typed: string, ok = false): void {
   modal(
     'AI UITAT PAROLA?',
     [
-      ...note(message, ok ? 'ok' : 'err'),
+      note(message, ok ? 'ok' : 'err'),
       'Scrie adresa de email a contului. Îți trimitem un link cu care alegi o parolă nouă.',
       email,
     ],
@@ -250,7 +253,7 @@ function deleteDialog(error = ''): void {
   modal(
     'ȘTERGI CONTUL?',
     [
-      ...note(error, 'err'),
+      note(error, 'err'),
       el(
         'p',
         {},
@@ -284,7 +287,7 @@ function passDialog(error = ''): void {
   };
   modal(
     'SCHIMBĂ PAROLA',
-    [...note(error, 'err'), before, after],
+    [note(error, 'err'), before, after],
     [
       ['ÎNAPOI', 'alt', accountDialog],
       ['SALVEAZĂ', '', () => void send(), true],
