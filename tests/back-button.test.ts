@@ -9,7 +9,7 @@ import { LOBBY, visit } from './kit/visit.ts';
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
   // Long time limits, so that a slow browser keeps up.
-  portal = await openPortal({ settings: { blackjack: { betSec: 300 } } });
+  portal = await openPortal({ settings: { blackjack: { betSec: 300 }, sah: { botWaitSec: 600 } } });
 });
 afterAll(async () => {
   await closeBrowser();
@@ -53,6 +53,18 @@ test.each([
     await close();
   },
 );
+
+test('chess: Back before the match begins gives up the seat', async () => {
+  const { page, close } = await open('sah');
+  await page.locator('#tables [data-t]').first().click();
+  await page.locator('#btnLeave').waitFor();
+  await page.goBack();
+  await inLobby(page);
+  // A player with a seat would get to that table instead of the list.
+  await page.goto(`${portal.url}/games/sah/index.html`);
+  await page.locator('#tables [data-t]').first().waitFor();
+  await close();
+});
 
 test('pinball: Back and reloading ask for confirmation while a game is running', async () => {
   const { page, close } = await open('pinball');

@@ -94,12 +94,15 @@ test('two players become friends, exchange messages, and meet at a table by invi
   await waitForText(ana.page, 'Dan');
   expect(await dan.page.evaluate(() => VeskProfile.get().credit)).toBe(1950);
 
-  // Messages in the table's chat reach the other player.
+  // Messages in the table's chat reach the other player. They can be typed at once, one after the
+  // other.
   await press(dan.page, 'Chat');
-  await dan.page.getByPlaceholder('Scrie un mesaj…').fill('Am venit!');
-  await dan.page.keyboard.press('Enter');
+  for (const text of ['Am venit!', 'Începem?']) {
+    await dan.page.keyboard.type(text);
+    await dan.page.keyboard.press('Enter');
+  }
   await ana.page.waitForFunction(
-    () => document.querySelector('.soc-chatBtn .badge')?.textContent === '1',
+    () => document.querySelector('.soc-chatBtn .badge')?.textContent === '2',
   );
   await press(ana.page, 'Chat');
   await waitForText(ana.page, 'Am venit!');

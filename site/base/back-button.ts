@@ -36,10 +36,15 @@ export function guardBackButton(wouldLose: Guard['wouldLose'], home: Guard['home
   };
   addEventListener('click', add, { capture: true });
 
+  // Giving up the seat may take seconds. If the player has gone forward or clicked meanwhile, the
+  // page stays open.
+  const goBack = (): void => {
+    if (!added) history.back();
+  };
   addEventListener('popstate', () => {
     const wasAdded = added;
     added = isOnAddedEntry();
-    if (wasAdded && !added && !askBeforeLeaving()) void afterLeavingSeat(() => history.back());
+    if (wasAdded && !added && !askBeforeLeaving()) void afterLeavingSeat(goBack);
   });
 
   // Until the next click, another Back would leave the page, so the browser has to ask.

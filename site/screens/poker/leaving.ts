@@ -17,6 +17,8 @@ const IN_TOURNEY =
 const FOLDS =
   'Ești într-o mână. Dacă te ridici acum, renunți la ea (fold). Jetoanele rămase se întorc în cont.';
 const MAX_WAIT_MS = 5000;
+/** Maximum time to wait for the seat to be given up before another page or table opens. */
+const LEAVE_MS = 3000;
 
 interface LeavingOptions {
   net: Pick<PokerNet, 'leave' | 'on'>;
@@ -113,6 +115,8 @@ export function leaving({ net, state, openList }: LeavingOptions) {
   const mayLeave = (): Promise<ShownMatch | false | undefined> =>
     new Promise(decide => {
       if (!me()) return decide(undefined);
+      // A player without chips has nothing to lose.
+      if (!isInRound()) return decide(seat.shown());
       question(decide, () => decide(false));
     });
   /** Gives up the seat before another page or table opens. Returns false if the player stays. */
@@ -120,8 +124,12 @@ export function leaving({ net, state, openList }: LeavingOptions) {
     if (!me()) return true;
     const agreed = lost ?? (await mayLeave());
     if (agreed === false) return false;
-    // If a new hand has begun meanwhile, asks again. In a tournament, the player keeps the seat.
-    return state()?.tour !== undefined || !(await seat.tryLeave(undefined, agreed)) || leave();
+    // In a tournament, the player keeps the seat.
+    if (state()?.tour) return true;
+    const silence = new Promise<false>(done => setTimeout(done, LEAVE_MS, false));
+    const begun = await Promise.race([seat.tryLeave(undefined, agreed), silence]);
+    // If a new hand has begun meanwhile, asks again.
+    return !begun || leave();
   };
 
   const plays = (): boolean => Boolean(me() && (state()?.tour || playing()));
