@@ -74,8 +74,14 @@ function removeNewFunctions(): void {
  * the next button, so each click is followed by a movement away.
  */
 function movePointerAway(): void {
-  const away = () => dispatchEvent(new PointerEvent('pointermove', { clientX: -99, clientY: -99 }));
-  addEventListener('click', () => setTimeout(away), { capture: true });
+  addEventListener(
+    'click',
+    () =>
+      setTimeout(() =>
+        dispatchEvent(new PointerEvent('pointermove', { clientX: -99, clientY: -99 })),
+      ),
+    { capture: true },
+  );
 }
 
 export async function newContext({

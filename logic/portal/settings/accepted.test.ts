@@ -33,7 +33,7 @@ test('numbers written as text and texts written as numbers are converted', () =>
 test.each([
   ['{"turnSec":30}', '"turnSec" is no setting. It belongs in a section', '": { "turnSec": 30 }'],
   ['{"rulette":{"betSec":9}}', '"rulette" is no setting', 'Did you mean "roulette"?'],
-  ['{"xyz":1}', '"xyz" is no setting', 'SETTINGS.md'],
+  ['{"xyz":1}', '"xyz" is no setting', 'docs/settings.md'],
   ['{"roulette.betSec":30}', 'no setting', 'Write "roulette": { "betSec": 30 } instead.'],
   ['{"games":{"sah.level":3}}', 'no setting', 'Write "sah": { "level": 3 } instead.'],
   ['{"startCredit":"2.000"}', '"startCredit" can\'t be "2.000"', 'Write 2000 without the dot.'],
@@ -48,7 +48,7 @@ test.each([
     '"roulette.tables[0].minbet"',
     'mean "minBet"?',
   ],
-  ['{"__proto__":{"startCredit":5}}', '"__proto__" is no setting', 'SETTINGS.md'],
+  ['{"__proto__":{"startCredit":5}}', '"__proto__" is no setting', 'docs/settings.md'],
   ['{"roulette":{"constructor":5}}', '"roulette.constructor" is no setting', 'betSec'],
   ['{"games":{"sah":false}}', '"games.sah" can\'t be false', 'enabled, level, badge'],
   ['{"games":{"sah":{"enabled":"false"}}}', '"games.sah.enabled"', 'true or false'],

@@ -25,7 +25,7 @@ import {
 import { MAX_LATE_SEC, USUAL_TABLE } from './tables.ts';
 
 // The accepted values of each setting, and its meaning. Values within these ranges apply exactly as
-// they are written. SETTINGS.md is generated from these declarations.
+// they are written. docs/settings.md is generated from these declarations.
 
 const amount = whole(0, 1e9);
 const stake = notZero(whole(1, 1e9));
@@ -393,7 +393,7 @@ const sections = (ids: Iterable<string>, read: (id: string) => Reader): Fields =
     [...ids].map(id => [id, [read(id), GAMES.find(game => game.id === id)?.name ?? id]]),
   );
 
-/** All settings, by the headings under which SETTINGS.md lists them. */
+/** All settings, by the headings under which docs/settings.md lists them. */
 export const GROUPS: Record<string, Fields> = {
   Portal: portal,
   Tournaments: {

@@ -11,7 +11,7 @@ import { DEFAULTS, merge } from '../settings.ts';
 import { GROUPS } from './accepted.ts';
 import type { Fields } from './readers.ts';
 
-// Generates SETTINGS.md from the declarations of all settings.
+// Generates docs/settings.md from the declarations of all settings.
 
 const SECTIONS = new Set(Object.values(GROUPS).flatMap(group => Object.keys(group)));
 
@@ -65,7 +65,7 @@ function rows(fields: Fields, defaults: unknown, path = ''): string[] {
   });
 }
 
-test('SETTINGS.md lists all settings as they are declared', async () => {
+test('docs/settings.md lists all settings as they are declared', async () => {
   const groups = Object.entries(GROUPS).map(([name, fields]) =>
     [
       `\n## ${name}\n`,
@@ -75,5 +75,5 @@ test('SETTINGS.md lists all settings as they are declared', async () => {
       '',
     ].join('\n'),
   );
-  await expect(INTRO + groups.join('')).toMatchFileSnapshot('../../../SETTINGS.md');
+  await expect(INTRO + groups.join('')).toMatchFileSnapshot('../../../docs/settings.md');
 });

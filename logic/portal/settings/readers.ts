@@ -7,7 +7,7 @@ import { closestName } from './closest-name.ts';
 export type Faults = Map<string, string>;
 
 export interface Reader {
-  /** Describes the accepted values, in error messages and in SETTINGS.md. */
+  /** Describes the accepted values, in error messages and in docs/settings.md. */
   accepts: string;
   /**
    * Reads one setting. Returns the accepted value that is closest to the written one, or undefined
@@ -22,7 +22,7 @@ export interface Reader {
 }
 
 /**
- * Settings by name, each with its meaning for SETTINGS.md. The default is only given here if
+ * Settings by name, each with its meaning for docs/settings.md. The default is only given here if
  * neither `DEFAULTS` nor the game's rules have one.
  */
 export type Fields = Record<string, [Reader, meaning: string, usual?: unknown]>;
@@ -122,7 +122,7 @@ export const list = (each: Reader, least = 1, most = Number.POSITIVE_INFINITY): 
   };
 };
 
-/** Error messages refer to SETTINGS.md instead of listing more names than this. */
+/** Error messages refer to docs/settings.md instead of listing more names than this. */
 const MOST_NAMES = 20;
 
 /** Returns the value as it is written in the file, within sections of these names. */
@@ -138,7 +138,8 @@ const nested = (names: string[], value: unknown): string =>
  */
 export const section = (fields: Fields, needed: Record<string, unknown> = {}): Reader => {
   const all = Object.keys(fields);
-  const names = all.length > MOST_NAMES ? 'the settings listed in SETTINGS.md' : all.join(', ');
+  const names =
+    all.length > MOST_NAMES ? 'the settings listed in docs/settings.md' : all.join(', ');
   const accepts = `a section { } of ${names}`;
 
   /** Returns what the operator has to write instead of an unknown setting. */
