@@ -6,6 +6,13 @@ import { BaseSequencer, type TestSpecification } from 'vitest/node';
  */
 const LONG = /\/(turneu|lobby|vpoker|slot-features|pages)\.test/;
 
+/** These limits only end tests that hang. A busy machine is many times slower than a free one. */
+const limits = {
+  testTimeout: 300_000,
+  hookTimeout: 300_000,
+  expect: { poll: { timeout: 60_000 } },
+};
+
 class LongFirst extends BaseSequencer {
   async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
     const isLong = ({ moduleId }: TestSpecification) => Number(LONG.test(moduleId));
@@ -19,47 +26,38 @@ export default defineConfig({
     projects: [
       {
         test: {
+          ...limits,
           name: 'rules',
           include: ['logic/**/*.test.ts', 'art/**/*.test.ts'],
           exclude: ['**/node_modules/**'],
-          testTimeout: 30_000,
         },
       },
       {
         test: {
+          ...limits,
           name: 'server',
           include: ['server/**/*.test.ts'],
-          testTimeout: 30_000,
-          hookTimeout: 30_000,
-          // These tests use real connections and clocks, so a request can time out on a busy
-          // machine.
-          retry: 1,
         },
       },
       {
         test: {
+          ...limits,
           name: 'site',
           include: ['site/**/*.test.ts'],
           environment: 'happy-dom',
-          testTimeout: 30_000,
         },
       },
       {
         test: {
+          ...limits,
           name: 'journeys',
           include: ['tests/**/*.test.ts'],
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
           maxWorkers: 6,
           // Runs after the other projects, which already use all processor cores.
           sequence: { groupOrder: 1 },
           // Each test file starts its own portal, so files needn't be isolated and shared modules
           // are loaded only once.
           isolate: false,
-          // With six browsers at once, a page can time out on a busy machine. A real fault fails
-          // twice.
-          retry: 1,
-          expect: { poll: { timeout: 15_000 } },
         },
       },
     ],

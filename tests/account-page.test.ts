@@ -73,7 +73,7 @@ test("account page: shows the account's data, and saves changed settings and nam
   await Promise.all([page.waitForEvent('load'), page.keyboard.press('Enter')]);
   await page.waitForSelector('#vq-account-shade:not([hidden])');
   await player.close();
-}, 180_000);
+});
 
 test('account page: a sign-in window opened by another site closes after the sign-in', async () => {
   const context = await newContext();
@@ -92,7 +92,7 @@ test('account page: a sign-in window opened by another site closes after the sig
   await window.getByRole('button', { name: 'CONTINUĂ JOCUL' }).click();
   await closed;
   await opener.close();
-}, 120_000);
+});
 
 test('account page: saving the settings asks for permission and enables push notifications', async () => {
   const context = await newContext({ worker: true });
@@ -115,4 +115,4 @@ test('account page: saving the settings asks for permission and enables push not
   await page.getByText('Modificările au fost salvate ✓').waitFor();
   expect(await page.evaluate(() => VeskProfile.pushMe())).toEqual({ devices: 1 });
   await player.close();
-}, 120_000);
+});

@@ -120,12 +120,13 @@ test("ads: can be closed only after the countdown, and their code can't read the
   const player = await visit(portal.url + LOBBY, { allow: /sandboxed/ });
   const { page } = player;
   await page.locator('#adMenu a img').waitFor();
+  const close = page.locator('.adLayer').getByRole('button', { name: 'Închide reclama' });
+  const countdown = page.locator('.adLayer .adClose:disabled').waitFor();
   const closed = page.evaluate(
     () => new Promise(done => void VeskAds.interstitial('game', () => done('closed'))),
   );
   await page.frameLocator('.adLayer iframe').getByText('sees nothing').waitFor();
-  const close = page.locator('.adLayer').getByRole('button', { name: 'Închide reclama' });
-  expect(await close.isDisabled()).toBe(true);
+  await countdown;
   await close.click();
   expect(await closed).toBe('closed');
   // The next ad is allowed only after a minute.
@@ -160,7 +161,7 @@ test('phone app: registers for push, schedules the bonus notification and handle
       [kind, name],
     );
   await expect.poll(() => calls('push', 'register')).toHaveLength(1);
-  expect(await calls('statusBar', 'hide')).toHaveLength(1);
+  await expect.poll(() => calls('statusBar', 'hide')).toHaveLength(1);
   await expect.poll(async () => (await calls('notices', 'schedule')).length).toBeGreaterThan(0);
   const [[, , [notice]]] = (await calls('notices', 'schedule')) as [string, string, object[]][];
   expect(notice).toMatchObject({ id: 7001, channel: 'bonus', title: '🎁 Bonusul tău e gata!' });

@@ -51,4 +51,4 @@ test('backgammon: two players move by mouse and keyboard, each seeing the board 
   const moved = await checkersByPoint(first);
   await expect.poll(() => checkersByPoint(second)).toEqual(moved.toReversed());
   await Promise.all(players.map(player => player.close()));
-}, 120_000);
+});

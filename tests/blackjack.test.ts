@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { closeBrowser, openPage } from './kit/browser.ts';
+import { closeBrowser, openPage, placeOf } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
 import { visit } from './kit/visit.ts';
 
@@ -52,7 +52,7 @@ test('blackjack: a hand is dealt, played and paid, and a reload keeps the bet an
 
 test('blackjack: buttons keep their places when others appear or disappear', async () => {
   const { page, close } = await visit(`${portal.url}/games/blackjack/index.html?table=b3`);
-  const leftOf = async (id: string) => (await page.locator(id).boundingBox())?.x;
+  const leftOf = async (id: string) => (await placeOf(page.locator(id))).x;
   await page.click('[aria-label="Stai pe locul 1"]');
   const rack = await leftOf('#rack');
   expect(await page.isVisible('#bDouble')).toBe(false);

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { closeBrowser, openPage } from './kit/browser.ts';
+import { closeBrowser, openPage, placeOf } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
 import { openPortal } from './kit/portal.ts';
 
@@ -29,7 +29,7 @@ async function playAcrossReload(page: Page, stakes: [dealt: number, played: numb
   const credit = await number(page, '#credit');
   await deal.click();
   await page.locator(`${play}:enabled`).waitFor();
-  expect(await number(page, '#credit')).toBe(credit - stakes[0]);
+  await expect.poll(() => number(page, '#credit')).toBe(credit - stakes[0]);
   const dealt = await hand(page);
   expect(dealt).not.toContain(null);
 
@@ -39,7 +39,7 @@ async function playAcrossReload(page: Page, stakes: [dealt: number, played: numb
   expect(await hand(page)).toEqual(dealt);
   expect(await page.locator('#dealer .back').count()).toBe(0);
   const after = credit - stakes[0] - stakes[1] + (await number(page, '#win'));
-  expect(await number(page, '#credit')).toBe(after);
+  await expect.poll(() => number(page, '#credit')).toBe(after);
   await page.reload();
   await deal.waitFor();
   expect(await number(page, '#credit')).toBe(after);
@@ -60,7 +60,7 @@ test('Raraz Ivid: a reload keeps the hand, and it is paid once', async () => {
 test('Raraz Ivid: a second press after betting does not give up the hand', async () => {
   const { page, close } = await openPage(`${portal.url}/games/trio/index.html`);
   const bet = page.locator('#btnDeal:enabled');
-  const { x, y, width, height } = (await bet.boundingBox())!;
+  const { x, y, width, height } = await placeOf(bet);
   await bet.press('Enter');
   await page.locator('#btnPlay:enabled').waitFor();
   await page.keyboard.press('Enter');
@@ -86,7 +86,7 @@ test('Oasis Poker: exchanges the selected cards once, and places payouts only be
   const kept = await hand(page);
   expect(kept[0]).not.toBe(dealt[0]);
   expect(kept.slice(1)).toEqual(dealt.slice(1));
-  expect(await number(page, '#credit')).toBe(credit - 1);
+  await expect.poll(() => number(page, '#credit')).toBe(credit - 1);
   expect(await page.locator('#btnSwap').isHidden()).toBe(true);
 
   await page.click('#btnRaise');

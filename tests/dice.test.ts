@@ -48,8 +48,7 @@ test('craps: a reload keeps the point and the bets on the table', async () => {
   while ((await page.textContent('#pointVal')) === 'OFF' && throws++ < 20) {
     if ((await lying()) === 0) await page.click('[data-key=pass]');
     await page.click('#btnRoll');
-    await page.locator('#btnRoll:disabled').waitFor();
-    await expect.poll(() => page.textContent('#msg')).not.toBe('Zarurile zboară…');
+    await page.locator('html:not(.in-round)').waitFor({ state: 'attached' });
   }
   const point = await page.textContent('#pointVal');
   const credit = await number(page, '#credit');

@@ -21,7 +21,7 @@ test.each([
     const address = `${portal.url}/games/${game}/index.html`;
     const { page, close } = await openPage(address, { demo });
     await page.locator('#tables .tcard button').first().click();
-    await expect.poll(() => page.textContent('#fireTxt'), { timeout: 30_000 }).toBe('GATA');
+    await expect.poll(() => page.textContent('#fireTxt')).toBe('GATA');
     const piece = page.locator('#gridMe [data-k="0"]');
     const before = await piece.getAttribute('style');
     await piece.click();
@@ -31,12 +31,10 @@ test.each([
     await page.click('#btnRandom');
     await page.click('#btnFire');
     const target = page.locator('#gridOp button:enabled').first();
-    await target.click({ timeout: 30_000 });
+    await target.click();
     await page.click('#btnFire');
     await expect.poll(() => page.locator('#marksOp > i').count()).toBe(1);
-    await expect
-      .poll(() => page.locator('#marksMe > i').count(), { timeout: 30_000 })
-      .toBeGreaterThan(0);
+    await expect.poll(() => page.locator('#marksMe > i').count()).toBeGreaterThan(0);
     await close();
   },
 );
@@ -47,7 +45,7 @@ test.each(['navala', 'avioane'])(
     const address = `${portal.url}/games/${game}/index.html`;
     const { page, close } = await openPage(address, { demo: true, width: 844, height: 390 });
     await page.locator('#tables .tcard button').first().click();
-    await expect.poll(() => page.textContent('#fireTxt'), { timeout: 30_000 }).toBe('GATA');
+    await expect.poll(() => page.textContent('#fireTxt')).toBe('GATA');
     await page.click('#btnFire');
     await page.waitForSelector('#gridOp button:enabled');
     const sizes = await page.$$eval('#cellsOp > button', cells =>

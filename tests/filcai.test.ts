@@ -15,21 +15,17 @@ afterAll(async () => {
 test.each([
   ['on the server', {}],
   ['on the device, on a phone', { demo: true, width: 844, height: 390 }],
-])(
-  'Filcăi %s: two teams play a trick, and one of them scores it',
-  async (_, options) => {
-    const player = await openPage(`${portal.url}/games/filcai/index.html`, options);
-    const { page } = player;
-    await page.locator('#tables .button').first().click();
-    const held = page.locator('#wHand > button');
-    await expect.poll(() => held.count(), { timeout: 30_000 }).toBe(8);
-    expect(await page.locator('#plates > .ours').count()).toBe(2);
-    await page.locator('#wHand > .can').first().click();
-    await expect.poll(() => held.count()).toBe(7);
-    await page.locator('#wTrick .marked').waitFor();
-    const gathered = page.locator('#wInfo td:nth-child(2)');
-    await expect.poll(async () => (await gathered.allTextContents()).sort()).toEqual(['0', '1']);
-    await player.close();
-  },
-  120_000,
-);
+])('Filcăi %s: two teams play a trick, and one of them scores it', async (_, options) => {
+  const player = await openPage(`${portal.url}/games/filcai/index.html`, options);
+  const { page } = player;
+  await page.locator('#tables .button').first().click();
+  const held = page.locator('#wHand > button');
+  await expect.poll(() => held.count()).toBe(8);
+  expect(await page.locator('#plates > .ours').count()).toBe(2);
+  await page.locator('#wHand > .can').first().click();
+  await expect.poll(() => held.count()).toBe(7);
+  await page.locator('#wTrick .marked').waitFor();
+  const gathered = page.locator('#wInfo td:nth-child(2)');
+  await expect.poll(async () => (await gathered.allTextContents()).sort()).toEqual(['0', '1']);
+  await player.close();
+});

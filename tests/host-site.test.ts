@@ -74,7 +74,7 @@ test("host site: gets the player's name and credit, and sign-in codes that work 
   };
   expect([await exchange(), await exchange()]).toEqual([200, 400]);
   await player.close();
-}, 120_000);
+});
 
 test('balance frame: sends nothing to other sites', async () => {
   const context = await newContext();
@@ -99,7 +99,7 @@ test('balance frame: sends nothing to other sites', async () => {
   await page.waitForTimeout(500);
   expect(await page.evaluate(() => heard)).toEqual([]);
   await player.close();
-}, 60_000);
+});
 
 test('account page in the host site: shows guests the sign-in form, and can be closed', async () => {
   const context = await newContext();
@@ -111,4 +111,4 @@ test('account page in the host site: shows guests the sign-in form, and can be c
   await account.getByRole('button', { name: 'Închide', exact: true }).click();
   await page.waitForSelector('#game', { state: 'detached' });
   await player.close();
-}, 60_000);
+});

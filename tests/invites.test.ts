@@ -60,11 +60,9 @@ test('invitation during a match: the player leaves the match only if the new tab
   };
 
   await page.click('[data-t="sh1"]');
-  // The waiting box is also hidden before the table appears. So the test first waits for the box to
-  // appear, and then for it to disappear.
   await page.waitForSelector('#waitBox');
   await others.socket.emitWithAck('sit', { id: 'sh1' });
-  await page.waitForSelector('#waitBox', { state: 'hidden' });
+  await page.waitForSelector('html.in-round', { state: 'attached' });
 
   // The inviter has left the table before the invitation is accepted.
   await invite();
@@ -72,7 +70,7 @@ test('invitation during a match: the player leaves the match only if the new tab
   await accept();
   await page.getByText('nu e în joc acum').waitFor();
   expect(await page.textContent('#tLimits')).toContain('Miză 50');
-  expect(await credit()).toBe(1950);
+  await expect.poll(credit).toBe(1950);
 
   // An open window must not hide the next invitation, which can be sent after 20 seconds.
   await ana.post('/door/clock', { by: 20_000 });
@@ -81,10 +79,10 @@ test('invitation during a match: the player leaves the match only if the new tab
   await accept();
   await page.waitForSelector('#tLimits:has-text("Miză 250")', { state: 'attached' });
   await page.waitForSelector('#waitBox', { state: 'hidden' });
-  expect(await credit()).toBe(1700);
+  await expect.poll(credit).toBe(1700);
   expect(await page.isHidden('#lobby')).toBe(true);
   await dan.close();
-}, 120_000);
+});
 
 test('invitation at a poker table between hands: the chips are refunded before the new game opens', async () => {
   const dan = await visitFriend('/games/poker/index.html');
@@ -101,7 +99,7 @@ test('invitation at a poker table between hands: the chips are refunded before t
     2000,
   );
   await dan.close();
-}, 60_000);
+});
 
 test('invitation during a pinball game: the game is lost only if the inviter is there', async () => {
   // The server refuses an invitation whose sender has no game open with status 409.
@@ -139,4 +137,4 @@ test('invitation during a pinball game: the game is lost only if the inviter is 
   await page.waitForURL(/\/games\/sah\//);
   eva.close();
   await dan.close();
-}, 60_000);
+});

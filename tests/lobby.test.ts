@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
-import { closeBrowser, newContext, openPage, type Player } from './kit/browser.ts';
+import { closeBrowser, newContext, openPage, type Player, placeOf } from './kit/browser.ts';
 import { MIDNIGHT, openPortal } from './kit/portal.ts';
 
 /** Global of the pages, used inside `page.evaluate`. */
@@ -46,11 +46,12 @@ async function openLobby(query = '', options: Parameters<typeof openPage>[1] = {
   return player.page;
 }
 
-const register = (page: Page) =>
-  page.evaluate(async () => {
-    await VeskProfile.auth.register(`${crypto.randomUUID()}@example.com`, 'secret', 'Ana');
-    location.reload();
-  });
+async function register(page: Page): Promise<void> {
+  await page.evaluate(() =>
+    VeskProfile.auth.register(`${crypto.randomUUID()}@example.com`, 'secret', 'Ana'),
+  );
+  await page.reload();
+}
 
 const title = (page: Page) => page.locator('#modal:not([hidden]) #mTitle');
 const press = (page: Page, label: string) =>
@@ -91,7 +92,7 @@ test('lobby: a new player confirms the age, gets the welcome bonus, and returns 
   await page.locator('#btnHome').click();
   await page.waitForURL(/\/index\.html$/);
   await page.locator('#secTitle').getByText('Sloturi').waitFor();
-  expect(await scroll()).toBe(3 * 614);
+  await expect.poll(scroll).toBe(3 * 614);
   // The cards appear one after the other, the first one without delay.
   const turn = () => page.locator('.game').first().getAttribute('style');
   await expect.poll(turn).toMatch(/--fi: ?0/);
@@ -212,7 +213,7 @@ test('lobby: announcements added together are shown one after the other', async 
 test('lobby: dragging a row scrolls it to the edge of a card and opens no game', async () => {
   const page = await openLobby();
   await page.locator('[data-cat=multiplayer]').click();
-  const box = (await page.locator('.game').nth(2).boundingBox())!;
+  const box = await placeOf(page.locator('.game').nth(2));
   const y = box.y + box.height / 2;
   await page.mouse.move(box.x + 100, y);
   await page.mouse.down();
@@ -221,8 +222,8 @@ test('lobby: dragging a row scrolls it to the edge of a card and opens no game',
   const scroll = () => page.evaluate(() => document.getElementById('track')!.scrollLeft);
   // The drag of 300 px on the screen is 667 px on the stage, slightly more than the width of a
   // card.
-  await expect.poll(scroll, { timeout: 10_000 }).toBeGreaterThan(0);
-  await expect.poll(async () => (await scroll()) % 614, { timeout: 10_000 }).toBe(0);
+  await expect.poll(scroll).toBeGreaterThan(0);
+  await expect.poll(async () => (await scroll()) % 614).toBe(0);
   expect(page.url()).not.toContain('games');
 });
 
@@ -248,9 +249,14 @@ test('lobby: registration keeps the credit and shows the account', async () => {
   expect(await email.inputValue()).toBe('ana@example.com');
   expect(await password.inputValue()).toBe('');
   await password.fill('secret');
-  await door('upset', { path: 'auth/register', delay: 2000 });
+  let answer = () => {};
+  const checked = new Promise<void>(done => {
+    answer = done;
+  });
+  await page.route('**/auth/register', route => checked.then(() => route.continue()));
   await password.press('Enter');
   expect(await title(page).count()).toBe(0); // Enter activates nothing behind the form
+  answer();
   await title(page).getByText('CONTUL TĂU').waitFor();
   expect(await page.locator('#mBody .ok').innerText()).toContain('7777 credite bonus');
   await page.locator('#btnProfile').waitFor({ state: 'attached' });

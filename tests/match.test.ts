@@ -22,13 +22,15 @@ afterAll(async () => {
 
 const open = (options = {}) => openPage(`${portal.url}/games/sah/index.html`, options);
 const credit = ({ page }: Player) => page.evaluate(() => VeskProfile.get().credit);
+const matchBegins = ({ page }: Player) =>
+  page.waitForSelector('html.in-round', { state: 'attached' });
 const sit = ({ page }: Player, table: string) => page.click(`[data-t="${table}"]`);
 
 test('chess: a match survives a reload and a lost connection, and the winner gets the pot', async () => {
   const lost = /ERR_INTERNET|WebSocket|ERR_FAILED/;
   const [ana, dan] = [await open({ allow: lost }), await open({ allow: lost })];
   const [white, black] = await seatPlayers(ana, dan, 'sh1');
-  expect(await credit(white)).toBe(1950);
+  await expect.poll(() => credit(white)).toBe(1950);
 
   await move(white, 'f2', 'f3');
   await black.page.reload();
@@ -44,7 +46,8 @@ test('chess: a match survives a reload and a lost connection, and the winner get
   await black.page.waitForSelector('#result.won');
   expect(await black.page.innerText('#rPrize')).toBe('+100');
   await white.page.waitForSelector('#rPrize.lost');
-  expect([await credit(white), await credit(black)]).toEqual([1950, 2050]);
+  await expect.poll(() => credit(white)).toBe(1950);
+  await expect.poll(() => credit(black)).toBe(2050);
 
   await white.page.click('#rLobby');
   await white.page.waitForSelector('#lobby:not([hidden])');
@@ -53,14 +56,14 @@ test('chess: a match survives a reload and a lost connection, and the winner get
   await portal.stop();
   expect(audit(portal.data)).toMatchObject({ credit: 4000, ledger: 4000, wrong: 0 });
   await portal.startAgain();
-}, 180_000);
+});
 
 test("whist: players who left a match don't see its result", async () => {
   const address = `${portal.url}/games/whist/index.html`;
   const players = [await openPage(address), await openPage(address)];
   const table = await players[0].page.locator('#tables [data-t]').first().getAttribute('data-t');
   for (const player of players) await sit(player, table!);
-  for (const { page } of players) await page.waitForSelector('#waitBox', { state: 'hidden' });
+  for (const player of players) await matchBegins(player);
   for (const { page } of players) {
     await page.click('#btnLeave');
     await page.click('#mBtns .danger');
@@ -68,7 +71,7 @@ test("whist: players who left a match don't see its result", async () => {
   }
   expect(await players[0].page.locator('#result').isVisible()).toBe(false);
   for (const player of players) await player.close();
-}, 90_000);
+});
 
 test('rummy: a player whose connection is rejected after a reload returns to the match automatically', async () => {
   const limits = { ...LIMITS };
@@ -85,24 +88,24 @@ test('rummy: a player whose connection is rejected after a reload returns to the
   expect(await page.locator('#lobby').isVisible()).toBe(false);
   await close();
   await busy.close();
-}, 90_000);
+});
 
 test("chess in demo mode: leaving a match costs the stake, closing the page doesn't", async () => {
   const player = await open({ demo: true, width: 844, height: 390 });
   const { page } = player;
   await sit(player, 'sh1');
-  await page.waitForSelector('#waitBox', { state: 'hidden', timeout: 15_000 });
-  expect(await credit(player)).toBe(1950);
+  await matchBegins(player);
+  await expect.poll(() => credit(player)).toBe(1950);
   await page.reload();
   await page.waitForSelector('[data-t="sh2"]');
-  expect(await credit(player)).toBe(2000);
+  await expect.poll(() => credit(player)).toBe(2000);
 
   await sit(player, 'sh2');
-  await page.waitForSelector('#waitBox', { state: 'hidden', timeout: 15_000 });
+  await matchBegins(player);
   await page.click('#btnLeave');
   await page.click('#mBtns .danger');
   await page.waitForSelector('#lobby:not([hidden])');
   await page.reload();
-  expect(await credit(player)).toBe(1750);
+  await expect.poll(() => credit(player)).toBe(1750);
   await player.close();
 });

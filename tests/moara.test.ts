@@ -45,4 +45,4 @@ test('mill: two players place stones, close a mill with the keyboard and remove 
   await white.page.click('#btnHint');
   await white.page.waitForSelector('#points > .hint');
   await Promise.all(players.map(player => player.close()));
-}, 120_000);
+});

@@ -1,4 +1,4 @@
-import { afterAll, expect, test } from 'vitest';
+import { afterAll, test } from 'vitest';
 import { closeBrowser, openPage } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
 
@@ -14,17 +14,12 @@ test('ludo in demo mode: the player rolls with the keyboard until a pawn leaves 
   const way = () => page.locator('#np0 .way').innerText();
   await page.waitForSelector('#np0.me');
 
-  await expect
-    .poll(
-      async () => {
-        // Either element may disappear in the meantime, because the turn has ended.
-        if (await roll.count()) await roll.press('Enter', { timeout: 1000 }).catch(() => {});
-        if (await pawn.count()) await pawn.click({ timeout: 1000 }).catch(() => {});
-        return way();
-      },
-      { timeout: 150_000, interval: 50 },
-    )
-    .not.toContain('Pe drum 0');
+  while ((await way()).includes('Pe drum 0')) {
+    // Either element may disappear in the meantime, because the turn has ended.
+    if (await roll.count()) await roll.press('Enter', { timeout: 1000 }).catch(() => {});
+    if (await pawn.count()) await pawn.click({ timeout: 1000 }).catch(() => {});
+    await page.waitForTimeout(50);
+  }
   await player.close();
   await portal.close();
-}, 180_000);
+});

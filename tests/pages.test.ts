@@ -98,4 +98,4 @@ test('every page opens in English without Romanian texts or errors, and slot mac
   await portal.close();
   expect(left).toEqual({});
   expect(complaints).toEqual([]);
-}, 300_000);
+});

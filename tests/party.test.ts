@@ -18,21 +18,22 @@ test('bingo: drawn numbers are marked automatically', async () => {
   const player = await openPage(address('bingo'), { demo: true });
   const { page } = player;
   await page.click('[data-t]');
-  await page.waitForSelector('#bBoard .on', { timeout: 60_000 });
+  await page.waitForSelector('#bBoard .on');
   expect(await page.locator('#bCards .card').count()).toBe(2);
-  const ball = await page.locator('#bTop b').innerText();
-  expect(await page.locator('#bBoard .last').innerText()).toBe(ball);
+  // Reads both at once, because the next number may be drawn at any time.
+  const [ball, last] = await page.evaluate(() =>
+    ['#bTop b', '#bBoard .last'].map(part => document.querySelector(part)?.textContent),
+  );
+  expect(last).toBe(ball);
   await player.close();
-}, 90_000);
+});
 
 test('quiz: two players get the same question, and their pages never load the answers', async () => {
   const players = [await openPage(address('arena')), await openPage(address('arena'))];
   for (const { page } of players) {
     await page.click('[data-t="ar1"]');
   }
-  await Promise.all(
-    players.map(({ page }) => page.waitForSelector('#opts > button:enabled', { timeout: 60_000 })),
-  );
+  await Promise.all(players.map(({ page }) => page.waitForSelector('#opts > button:enabled')));
   const questions = await Promise.all(players.map(({ page }) => page.innerText('#qText')));
   expect(questions[0]).toBe(questions[1]);
   for (const { page } of players) {
@@ -46,13 +47,13 @@ test('quiz: two players get the same question, and their pages never load the an
   );
   expect(loaded.filter(name => name.includes('intrebari'))).toEqual([]);
   await Promise.all(players.map(player => player.close()));
-}, 120_000);
+});
 
 test('Fazan: a wrong word is rejected, and a correct one is accepted afterwards', async () => {
   const player = await openPage(address('fazan'), { demo: true });
   const { page } = player;
   await page.click('[data-t]');
-  await page.waitForSelector('#fInput:enabled', { timeout: 60_000 });
+  await page.waitForSelector('#fInput:enabled');
   await page.fill('#fInput', 'xyz');
   await page.press('#fInput', 'Enter');
   await page.waitForSelector('#toast:not([hidden])');
@@ -64,4 +65,4 @@ test('Fazan: a wrong word is rejected, and a correct one is accepted afterwards'
   await page.click('#fSend');
   await page.waitForSelector('#fInput.accepted');
   await player.close();
-}, 90_000);
+});

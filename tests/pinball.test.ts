@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, expect, test } from 'vitest';
 import type { Table } from '../logic/pinball/table.ts';
-import { closeBrowser, openPage } from './kit/browser.ts';
+import { closeBrowser, openPage, placeOf } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
 
 /** Global of the page, used inside `page.evaluate`. */
@@ -43,7 +43,7 @@ test('pinball: a game is paid, played and ranked, and a stopped server only lose
   await page.keyboard.up('z');
   // On a phone, the right thumb rests where the button for a new game was. A press there moves the
   // flipper.
-  const { x, y } = (await page.locator('#btnPlay').boundingBox())!;
+  const { x, y } = await placeOf(page.locator('#btnPlay'));
   await page.mouse.move(x + 50, y + 20);
   await page.mouse.down();
   expect(await page.evaluate(() => __pinball.keys.R)).toBe(true);

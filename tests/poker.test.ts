@@ -71,7 +71,7 @@ test('poker: a hand survives a reload and a lost connection, and a player withou
     await expect.poll(() => number(loser, '#credit')).toBeLessThan(credit);
   }
   await Promise.all([ana.close(), dan.close()]);
-}, 90_000);
+});
 
 test('five-card draw: exchanges exactly the two selected cards', async () => {
   const [ana, dan] = [await open('draw'), await open('draw')];
@@ -91,7 +91,7 @@ test('five-card draw: exchanges exactly the two selected cards', async () => {
   const now = await cards(first);
   expect(now.map((card, i) => card === held[i])).toEqual([true, false, true, true, false]);
   await Promise.all([ana.close(), dan.close()]);
-}, 90_000);
+});
 
 test.each([
   ['poker', 1366, 768],
@@ -148,7 +148,7 @@ test('live poker: check and call are separate buttons, and only the possible one
   await second.page.keyboard.press('f');
   await first.page.waitForSelector('.seat.win.me > .who');
   await Promise.all([ana.close(), dan.close()]);
-}, 90_000);
+});
 
 /** Global of the pages, used inside `page.evaluate`. */
 declare const VeskProfile: typeof Profile;
@@ -196,4 +196,4 @@ test('poker table for friends: its owner can remove a player and close the table
   await page.waitForSelector('#lobby:not([hidden])');
   await expect.poll(() => number(ana, '#credit')).toBe(credit);
   await Promise.all([ana.close(), dan.close()]);
-}, 90_000);
+});

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { closeBrowser, newContext, openPage, type Player } from './kit/browser.ts';
+import { closeBrowser, newContext, openPage, type Player, placeOf } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -19,7 +19,7 @@ const hall = (player: Player) => canvasPicture(player, '#salaCv');
 
 /** Converts a point of the table's picture to screen coordinates. */
 async function toScreen({ page }: Player, x: number, y: number): Promise<[number, number]> {
-  const box = (await page.locator('#cv').boundingBox())!;
+  const box = await placeOf(page.locator('#cv'));
   return [box.x + (x / 1752) * box.width, box.y + (y / 897) * box.height];
 }
 
@@ -49,15 +49,15 @@ test('pool: both players see all balls in the same places after the break', asyn
   await page.click('#backSala');
 
   const [one, other] = players;
-  await expect.poll(() => canvasPicture(one), { timeout: 5000 }).not.toBe(rack);
+  await expect.poll(() => canvasPicture(one)).not.toBe(rack);
   const same = async () =>
     (await canvasPicture(one)) === (await canvasPicture(other)) &&
     (await hall(one)) === (await hall(other));
-  await expect.poll(same, { timeout: 40_000 }).toBe(true);
+  await expect.poll(same).toBe(true);
   expect(await canvasPicture(one)).not.toBe(rack);
   expect(await hall(one)).not.toBe(rackInHall);
   await Promise.all(players.map(player => player.close()));
-}, 120_000);
+});
 
 test('snooker: the points for a foul appear only after the balls have stopped', async () => {
   const context = await newContext({ demo: true });
@@ -69,7 +69,7 @@ test('snooker: the points for a foul appear only after the balls have stopped', 
   const { page } = player;
   await page.click('#tables .button');
   await page.click('#goTable');
-  await page.waitForSelector('#btnHit:enabled', { timeout: 60_000 });
+  await page.waitForSelector('#btnHit:enabled');
   expect(await page.textContent('#duelOn')).toContain('ROȘIE');
   // Reduces the force until the shot is too soft to reach a ball.
   for (let i = 0; i < 12; i++) await page.keyboard.press('ArrowDown');
@@ -91,7 +91,7 @@ test('snooker: the points for a foul appear only after the balls have stopped', 
   await page.keyboard.press('Enter');
   expect((await told).slice(-2)).toEqual(['true 0', 'false 4']);
   await player.close();
-}, 120_000);
+});
 
 test('snooker on a phone: LOVEȘTE shoots while another finger rests on the power slider', async () => {
   const context = await newContext({ demo: true, width: 844, height: 390 });
@@ -103,7 +103,7 @@ test('snooker on a phone: LOVEȘTE shoots while another finger rests on the powe
   const { page } = player;
   await page.click('#tables .button');
   await page.click('#goTable');
-  await page.waitForSelector('#btnHit:enabled', { timeout: 60_000 });
+  await page.waitForSelector('#btnHit:enabled');
   const devtools = await context.newCDPSession(page);
   const finger = async (id: number, control: string) => {
     const { x, y, width, height } = (await page.locator(control).boundingBox())!;
@@ -118,4 +118,4 @@ test('snooker on a phone: LOVEȘTE shoots while another finger rests on the powe
   await touch('touchEnd', tapping);
   await page.waitForSelector('#btnHit:disabled');
   await player.close();
-}, 120_000);
+});

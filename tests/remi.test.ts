@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { closeBrowser, openPage, type Player } from './kit/browser.ts';
+import { closeBrowser, openPage, type Player, placeOf } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -17,7 +17,7 @@ async function deal(game: string, options = {}): Promise<Player> {
   const address = `${portal.url}/games/${game}/index.html`;
   const player = await openPage(address, { demo: true, ...options });
   await player.page.locator('#tables [data-t]').first().click();
-  await player.page.waitForSelector('#rack > .tile', { timeout: 20_000 });
+  await player.page.waitForSelector('#rack > .tile');
   return player;
 }
 
@@ -38,7 +38,7 @@ test('rummy on a phone: tiles can be dragged, sorted, discarded and drawn', asyn
 
   // Drags the first tile to the empty lower shelf and moves it back up with the keyboard.
   const tile = page.locator(`#rack > .tile[aria-label="${before[0]}"]`).first();
-  const box = (await tile.boundingBox())!;
+  const box = await placeOf(tile);
   await page.mouse.move(box.x + 9, box.y + 9);
   await page.mouse.down();
   await page.mouse.move(box.x + 14, box.y + 60, { steps: 4 });
@@ -56,20 +56,20 @@ test('rummy on a phone: tiles can be dragged, sorted, discarded and drawn', asyn
   await page.click('#bThrow');
   await page.waitForSelector(`#rTop[aria-label="${thrown}"]`);
 
-  await page.waitForSelector('#bDeck.may', { timeout: 20_000 });
+  await page.waitForSelector('#bDeck.may');
   await page.click('#bDeck');
   await expect.poll(() => page.locator('#rack > .tile').count()).toBe(15);
   expect(await page.locator('#rack > .new').count()).toBe(1);
   await page.locator('#rack > .tile').first().click();
   expect(await page.locator('#rack > .new').count()).toBe(0);
   await player.close();
-}, 90_000);
+});
 
 test('Remi 101: a player draws and discards, and discarding a joker needs a confirmation', async () => {
   const player = await deal('remi101');
   const { page } = player;
   // The player who begins has 22 tiles and doesn't draw one.
-  await page.waitForSelector('#bDraw:enabled, #r1Turn.mine.on', { timeout: 60_000 });
+  await page.waitForSelector('#bDraw:enabled, #r1Turn.mine.on');
   if (await page.locator('#bDraw').isEnabled()) await page.click('#bDraw');
   await expect.poll(() => page.locator('#rack > .tile').count()).toBe(22);
 
@@ -82,4 +82,4 @@ test('Remi 101: a player draws and discards, and discarding a joker needs a conf
   if (wild || (await anyway.isVisible())) await anyway.click();
   await expect.poll(() => page.locator('#rack > .tile').count()).toBe(21);
   await player.close();
-}, 120_000);
+});

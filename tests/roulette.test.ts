@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
-import { closeBrowser, newContext, openPage } from './kit/browser.ts';
+import { closeBrowser, newContext, openPage, placeOf } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
 
 declare const VeskProfile: typeof Profile;
@@ -105,7 +105,7 @@ test('roulette in demo mode: a reload refunds the stake on the table', async () 
   await expect.poll(() => number(page, '#credit')).toBe(credit - 5);
   await page.reload();
   await page.waitForSelector('#tables [data-t="r1"]');
-  expect(await number(page, '#credit')).toBe(credit);
+  await expect.poll(() => number(page, '#credit')).toBe(credit);
   await close();
 });
 
@@ -126,9 +126,7 @@ test('roulette: table, bets and the lines between numbers can be reached with th
 test('roulette on a phone: taps near lines and corners place split and corner bets, and show their names', async () => {
   const { page, close } = await openPage(address, { demo: true, width: 844, height: 390 });
   await sitOnPhone(page);
-  const { x, y, width, height } = (await page
-    .locator('[aria-label^="Pariu Număr 17"]')
-    .boundingBox())!;
+  const { x, y, width, height } = await placeOf(page.locator('[aria-label^="Pariu Număr 17"]'));
   expect(Math.min(width, height)).toBeGreaterThan(32);
   const [middle, half] = [x + width / 2, y + height / 2];
   for (const [dx, dy, name] of [
@@ -166,7 +164,7 @@ test('roulette on a phone: a tap without enough credit opens a message and click
   const { page, close } = await openPage(address, { demo: true, width: 844, height: 390 });
   await sitOnPhone(page);
   await page.evaluate(() => VeskProfile.localCredit(4 - VeskProfile.get().credit));
-  const { x, y, width, height } = (await page.locator('[aria-label="Pariu roșu"]').boundingBox())!;
+  const { x, y, width, height } = await placeOf(page.locator('[aria-label="Pariu roșu"]'));
   await page.touchscreen.tap(x + width / 2, y + height / 2);
   await page.waitForTimeout(300);
   expect(await page.locator('.vqDlg').textContent()).toContain('Ai rămas fără credite');
@@ -198,7 +196,7 @@ test('live roulette: takes over seat and bets from the roulette page, and the ca
 
   await page.click('#btnSpin');
   await page.waitForSelector('#resBall:not([hidden])');
-  const ball = (await page.locator('#ball').boundingBox())!;
+  const ball = await placeOf(page.locator('#ball'));
   expect(ball.x + ball.width / 2).toBeCloseTo(960, 0);
   expect(ball.y + ball.height / 2).toBeCloseTo(520, 0);
   await close();

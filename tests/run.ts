@@ -9,8 +9,6 @@ import { findChromium } from './kit/chromium.ts';
 let passed = 0;
 /** All failures. They are printed again at the end of the log. */
 const failed: string[] = [];
-/** Tests that failed at first, but passed when repeated. */
-const shaky: string[] = [];
 
 const run = (program: string, args: string[]): Promise<boolean> =>
   new Promise(done => {
@@ -31,7 +29,7 @@ interface Report {
     name: string;
     status: string;
     message: string;
-    assertionResults: { status: string; fullName: string; failureMessages: string[] }[];
+    assertionResults: { fullName: string; failureMessages: string[] }[];
   }[];
 }
 
@@ -41,11 +39,10 @@ function read({ numPassedTests, testResults }: Report): void {
     const file = relative('.', name);
     const told = assertionResults.filter(({ failureMessages }) => failureMessages.length > 0);
     if (status === 'failed' && told.length === 0) failed.push(`${file}: ${message}`);
-    for (const { status, fullName, failureMessages } of told) {
+    for (const { fullName, failureMessages } of told) {
       // Vitest's report contains this placeholder instead of the message of a timeout.
       const errors = failureMessages.join('\n').replaceAll('STACK_TRACE_ERROR', 'Timed out');
-      if (status === 'failed') failed.push(`${file}: ${fullName}\n${errors}`);
-      else shaky.push(`${file}: ${fullName}`);
+      failed.push(`${file}: ${fullName}\n${errors}`);
     }
   }
 }
@@ -107,7 +104,6 @@ if (filter.length === 0) {
   if (projects.has('journeys')) await journeys();
 }
 
-for (const test of shaky) console.error(`Passed only when repeated: ${test}`);
 for (const failure of failed) console.error(`✗ ${failure}`);
 console.log(`${passed} passed, ${failed.length} failed`);
 process.exit(failed.length > 0 ? 1 : 0);

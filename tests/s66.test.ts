@@ -16,15 +16,15 @@ test('66: a selected card is played, and after the trick the hand is full again'
   const { page, close } = await openPage(`${portal.url}/games/s66/index.html`);
   await page.locator('#tables [data-t]').first().click();
   const open = page.locator('#myHand.turn > .ok');
-  await open.first().waitFor({ timeout: 30_000 });
+  await open.first().waitFor();
   const card = open.first();
   const name = await card.getAttribute('aria-label');
   await card.click();
   expect(await page.locator('#myHand > .chosen').getAttribute('aria-label')).toBe(name);
   await page.click('#btnPlay');
   await page.waitForSelector(`#trick .bottom [aria-label="${name}"]`);
-  await expect.poll(() => page.locator('#tLbl').textContent(), { timeout: 20_000 }).toMatch(/^10/);
+  await expect.poll(() => page.locator('#tLbl').textContent()).toMatch(/^10/);
   expect(await page.locator('#myHand > button').count()).toBe(6);
   expect(await page.locator(`#myHand > [aria-label="${name}"]`).count()).toBe(0);
   await close();
-}, 90_000);
+});

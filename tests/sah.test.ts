@@ -62,7 +62,7 @@ test('chess on phones: both players see en passant, promotion and castling corre
   await expect.poll(() => pieces(black)).toEqual(turned);
   expect(await black.page.innerText('#moveList .new')).toBe('O-O');
   await Promise.all([white.close(), black.close()]);
-}, 180_000);
+});
 
 test.runIf(FIREFOX)(
   'chess: a player in Firefox and one in Chromium can play against each other',
@@ -76,7 +76,7 @@ test.runIf(FIREFOX)(
       await dan.click('[data-t="sh2"]');
       return dan.read(isListed);
     };
-    await expect.poll(sitDown, { interval: 1500, timeout: 30_000 }).toBe(false);
+    await expect.poll(sitDown, { interval: 1500 }).toBe(false);
 
     const square = (name: string) => `#squares [aria-label^="${name}"]`;
     const danMoves = async (from: string, to: string) => {
@@ -98,5 +98,4 @@ test.runIf(FIREFOX)(
     expect(dan.complaints).toEqual([]);
     await ana.close();
   },
-  180_000,
 );

@@ -15,7 +15,7 @@ afterAll(async () => {
 test('American septica: a matching card goes to the pile; without one, the player draws', async () => {
   const { page, close } = await openPage(`${portal.url}/games/septica/index.html`, { demo: true });
   await page.locator('#tables [data-t]').first().click();
-  await page.waitForSelector('#sHand.turn', { timeout: 20_000 });
+  await page.waitForSelector('#sHand.turn');
   const hand = page.locator('#sHand > button');
   expect(await hand.count()).toBe(5);
   const fits = page.locator('#sHand > .ok').first();
@@ -30,23 +30,21 @@ test('American septica: a matching card goes to the pile; without one, the playe
     await expect.poll(() => hand.count()).toBe(6);
   }
   await close();
-}, 60_000);
+});
 
 test('septica for four on a phone: after a trick every player draws up to four cards', async () => {
   const address = `${portal.url}/games/septicaro/index.html`;
   const { page, close } = await openPage(address, { demo: true, width: 844, height: 390 });
   await page.locator('#tables [data-t]').nth(1).click();
-  await page.waitForSelector('#sHand.turn > .ok', { timeout: 20_000 });
+  await page.waitForSelector('#sHand.turn > .ok');
   await page.locator('#sHand > .ok').first().click();
-  await expect.poll(() => page.locator('#rTable .card').count(), { timeout: 20_000 }).toBe(4);
+  await page.locator('#rTable .card').nth(3).waitFor();
   // The player who leads the trick may be asked whether to go on.
   const stop = page.locator('#btnStop:not([hidden])');
   const drawn = () => page.locator('#sHand > button').count();
   await expect
-    .poll(async () => ((await stop.count()) ? stop.click().then(() => 0) : drawn()), {
-      timeout: 20_000,
-    })
+    .poll(async () => ((await stop.count()) ? stop.click().then(() => 0) : drawn()))
     .toBe(4);
   expect(await page.locator('#rScore .ours > span').textContent()).toBe('ECHIPA TA');
   await close();
-}, 90_000);
+});

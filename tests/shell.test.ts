@@ -32,6 +32,7 @@ const atTable = (page: Page, id: string) =>
     id,
   );
 
+const matchBegins = (page: Page) => page.waitForSelector('html.in-round', { state: 'attached' });
 const waitForText = (page: Page, text: string) => page.getByText(text).first().waitFor();
 const press = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).first().click();
@@ -90,9 +91,9 @@ test('two players become friends, exchange messages, and meet at a table by invi
   await Promise.all([dan.page.waitForURL(/sah.*table=sh1/), press(dan.page, 'VIN!')]);
   await waitForTopBar(dan.page);
   await atTable(dan.page, 'sh1');
-  await ana.page.waitForSelector('#waitBox', { state: 'hidden' });
+  await matchBegins(ana.page);
   await waitForText(ana.page, 'Dan');
-  expect(await dan.page.evaluate(() => VeskProfile.get().credit)).toBe(1950);
+  await expect.poll(() => dan.page.evaluate(() => VeskProfile.get().credit)).toBe(1950);
 
   // Messages in the table's chat reach the other player. They can be typed at once, one after the
   // other.
@@ -109,7 +110,7 @@ test('two players become friends, exchange messages, and meet at a table by invi
   await dan.close();
   await waitForText(ana.page, 'Dan a pierdut legătura');
   await ana.close();
-}, 240_000);
+});
 
 test('table list: appears without waiting for the list of friends', async () => {
   const player = await visit(portal.url + LOBBY);
@@ -123,7 +124,7 @@ test('table list: appears without waiting for the list of friends', async () => 
   await page.getByRole('button', { name: 'JOACĂ Șah · 50' }).waitFor();
   answer();
   await player.close();
-}, 120_000);
+});
 
 test('windows: keep the keyboard focus inside, close with Escape and return the focus', async () => {
   const player = await visit(portal.url + SLOT);
@@ -146,7 +147,7 @@ test('windows: keep the keyboard focus inside, close with Escape and return the 
     }
     await page.keyboard.press('Escape');
     await page.waitForSelector(`${window} .title`, { state: 'hidden' });
-    expect(await focused(), `after ${window}`).toBe(opener);
+    await expect.poll(focused, { message: `after ${window}` }).toBe(opener);
   }
 
   // Windows that belong to the game also keep the focus inside and return it afterwards. They can
@@ -163,7 +164,7 @@ test('windows: keep the keyboard focus inside, close with Escape and return the 
     await page.waitForFunction(() => document.activeElement?.id === 'btnInfo');
   }
   await player.close();
-}, 120_000);
+});
 
 test('account window: a guest can register, and a failed sign-in keeps the typed address', async () => {
   const player = await visit(portal.url + TABLE, { allow: /status of 40\d/ });
@@ -198,7 +199,7 @@ test('account window: a guest can register, and a failed sign-in keeps the typed
   await Promise.all([page.waitForEvent('load'), page.keyboard.press('Escape')]);
   await page.waitForSelector('#btnAccount');
   await player.close();
-}, 120_000);
+});
 
 test('account window: changing the account during a match needs a confirmation', async () => {
   const allow = /status of 40\d/;
@@ -212,7 +213,7 @@ test('account window: changing the account during a match needs a confirmation',
     await page.click('[data-t="sh2"]');
     await atTable(page, 'sh2');
   }
-  await dan.page.waitForSelector('#waitBox', { state: 'hidden' });
+  for (const { page } of [ana, dan]) await matchBegins(page);
   const question = ({ page }: typeof ana) => page.getByText('PĂRĂSEȘTI PARTIDA?');
 
   // The page asks whether to leave the match only after a correct password. If the player stays,
@@ -250,7 +251,7 @@ test('account window: changing the account during a match needs a confirmation',
   await dan.page.waitForFunction(() => VeskProfile.get().credit > 2000);
   await ana.close();
   await dan.close();
-}, 120_000);
+});
 
 test('a player without credit is offered the bonus and can collect it', async () => {
   const player = await visit(portal.url + SLOT, { allow: /status of 40\d/ });
@@ -282,7 +283,7 @@ test('a player without credit is offered the bonus and can collect it', async ()
     () => Number(document.querySelector('#stage > .credit b')?.textContent) > 0,
   );
   await player.close();
-}, 120_000);
+});
 
 test('demo mode: friends, account and chat say that they need the game server', async () => {
   const player = await visit(portal.url + TABLE, { demo: true });
@@ -300,4 +301,4 @@ test('demo mode: friends, account and chat say that they need the game server', 
   await press(page, 'Chat');
   expect(await page.isDisabled('.soc-chat input')).toBe(true);
   await player.close();
-}, 120_000);
+});

@@ -36,13 +36,13 @@ test('free spins: continue after a reload and pay their total win', async () => 
   const before = (await state(page)).credit;
   slots.chance.next(...drawsFor(dacii, SUNS));
   await pressStart(page);
-  await expect.poll(async () => (await state(page)).freeSpins, { timeout: 15_000 }).toBe(10);
+  await expect.poll(async () => (await state(page)).freeSpins).toBe(10);
   await page.reload();
   await expect.poll(() => page.locator('#mText').textContent()).toContain('Mai ai 10 rotiri');
   await waitUntilReady(page);
   for (let i = 0; i < 10; i++) slots.chance.next(...drawsFor(dacii, i === 9 ? WOLVES : LOSS));
   await page.click('#mBtn');
-  await expect.poll(async () => (await state(page)).phase, { timeout: 50_000 }).toBe('showing');
+  await expect.poll(async () => (await state(page)).phase).toBe('showing');
   await page.click('#bigwin');
   await page.click('#bigwin');
   await pressStart(page);
@@ -104,7 +104,7 @@ test('cascades: their wins are added to the credit at once', async () => {
     ...[0, 2, 1].map(i => drawFor(weights, i)),
   );
   await pressStart(page);
-  await expect.poll(async () => (await state(page)).win, { timeout: 15_000 }).toBe(3);
+  await expect.poll(async () => (await state(page)).win).toBe(3);
   await expect.poll(() => number(page, 'credit')).toBe(before - 5 + 3);
   await page.click('#btnTurbo');
   await page.reload();

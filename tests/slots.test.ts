@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SLOT_THEMES } from '../logic/index.ts';
-import { closeBrowser } from './kit/browser.ts';
+import { closeBrowser, placeOf } from './kit/browser.ts';
 import { drawsFor } from './kit/reels.ts';
 import {
   KINGS,
@@ -51,8 +51,8 @@ test('slot: START collects a win, DUBLAJ doubles it up to the last step', async 
     await page.locator('#gBlack:enabled').click();
     await expect.poll(() => page.locator('#gStake').textContent()).toBe(String(18 * 2 ** step));
   }
-  const title = await page.getByText('PIRAMIDA CÂȘTIGATĂ!').boundingBox();
-  expect(title?.y).toBeLessThan(500); // the title is visible
+  const title = await placeOf(page.getByText('PIRAMIDA CÂȘTIGATĂ!'));
+  expect(title.y).toBeLessThan(500); // the title is visible
   await waitForPhase(page);
   await expect.poll(() => number(page, 'credit')).toBe(before + 9 - 9 + 18 * 32);
   await close();
@@ -104,7 +104,7 @@ test('slot: another press where the gamble was collected starts no spin', async 
   await slots.spin(page, WOLVES, 'showing');
   await page.click('#btnDouble');
   await page.waitForTimeout(500);
-  const { x, y, width, height } = (await page.locator('#gCollect').boundingBox())!;
+  const { x, y, width, height } = await placeOf(page.locator('#gCollect'));
   for (let presses = 0; presses < 2; presses++) {
     await page.mouse.click(x + width * 0.8, y + height * 0.8);
     await page.waitForTimeout(500);
@@ -144,9 +144,7 @@ test('slot: one reel can be held after a loss', async () => {
 test('slot in demo mode: a reload keeps the credit and the win', async () => {
   const { page, close } = await slots.open('dacii', { demo: true });
   await pressStart(page);
-  await expect
-    .poll(async () => (await state(page)).phase, { timeout: 15_000 })
-    .not.toBe('spinning');
+  await expect.poll(async () => (await state(page)).phase).not.toBe('spinning');
   const { credit, win } = await state(page);
   await page.reload();
   await expect.poll(() => number(page, 'credit')).toBe(credit + win);

@@ -1,6 +1,6 @@
 import { afterAll, expect, test } from 'vitest';
 import { deal } from '../logic/cards/solitaire.ts';
-import { closeBrowser, newContext, openPage } from './kit/browser.ts';
+import { closeBrowser, newContext, openPage, placeOf } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
 import { openPortal } from './kit/portal.ts';
 
@@ -26,8 +26,8 @@ test('solitaire: a saved game can be finished by dragging and tapping, and is co
   const { page, close } = await openPage(`${portal.url}/games/solitaire/index.html`, { context });
   await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
 
-  const queen = (await page.locator('[data-card=Qc]').boundingBox())!;
-  const home = (await page.locator('#f3').boundingBox())!;
+  const queen = await placeOf(page.locator('[data-card=Qc]'));
+  const home = await placeOf(page.locator('#f3'));
   await page.mouse.move(queen.x + 20, queen.y + 20);
   await page.mouse.down();
   await page.mouse.move(queen.x + 60, queen.y - 30, { steps: 3 });
@@ -67,8 +67,8 @@ test("solitaire: a card drawn during a drag isn't moved with the dragged one", a
   const { page, close } = await openPage(`${portal.url}/games/solitaire/index.html`, { context });
   await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
 
-  const queen = (await page.locator('[data-card=Qh]').boundingBox())!;
-  const king = (await page.locator('[data-card=Ks]').boundingBox())!;
+  const queen = await placeOf(page.locator('[data-card=Qh]'));
+  const king = await placeOf(page.locator('[data-card=Ks]'));
   await page.mouse.move(queen.x + 20, queen.y + 20);
   await page.mouse.down();
   await page.mouse.move(king.x + 20, king.y + 30, { steps: 3 });
@@ -102,7 +102,7 @@ test('solitaire: each quick tap on the stock turns a card, even while others are
   const { page, close } = await openPage(`${portal.url}/games/solitaire/index.html`, { context });
   await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
 
-  const stock = (await page.locator('#stock').boundingBox())!;
+  const stock = await placeOf(page.locator('#stock'));
   const [x, y] = [stock.x + stock.width - 8, stock.y + stock.height / 2];
   for (let tap = 0; tap < 3; tap++) await page.mouse.click(x, y);
   const { waste, tab } = await page.evaluate(() => JSON.parse(localStorage.vq_sol_game));

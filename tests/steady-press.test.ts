@@ -22,11 +22,20 @@ const middle = (page: Page): Promise<[x: number, y: number]> =>
     return [left + width / 2, top + height / 2];
   }, PLAY);
 
+/**
+ * Clicks three times on the button for the table. The browser is told the time of each click, so
+ * that the pauses don't depend on the machine's speed. The later clicks hit the open table.
+ */
 const tripleClick = (pauseMs: number) => async (page: Page) => {
-  const place = await middle(page);
-  for (let clicks = 0; clicks < 3; clicks++) {
-    await page.mouse.click(...place);
-    await page.waitForTimeout(pauseMs);
+  const [x, y] = await middle(page);
+  const device = await page.context().newCDPSession(page);
+  const began = Date.now() - 2 * pauseMs;
+  for (const clicks of [0, 1, 2]) {
+    const timestamp = (began + clicks * pauseMs) / 1000;
+    const click = { x, y, button: 'left', clickCount: clicks + 1, timestamp } as const;
+    await device.send('Input.dispatchMouseEvent', { type: 'mousePressed', ...click });
+    await device.send('Input.dispatchMouseEvent', { type: 'mouseReleased', ...click });
+    await page.locator('#lobby').waitFor({ state: 'hidden' });
   }
 };
 
@@ -52,7 +61,6 @@ test.each([
   await press(page);
   await page.locator('#lobby').waitFor({ state: 'hidden' });
   expect(await page.innerText('#myTotal')).toBe('0');
-  await page.waitForTimeout(450);
   await page.click('.zone.player');
   await expect.poll(() => page.innerText('#myTotal')).not.toBe('0');
   await close();
@@ -68,7 +76,7 @@ test('a control reacts to a player who keeps pressing without a pause', async ()
     await page.mouse.click(...place);
     return page.innerText('#myTotal');
   };
-  await expect.poll(press, { interval: 150, timeout: 10_000 }).not.toBe('0');
+  await expect.poll(press, { interval: 150 }).not.toBe('0');
   await close();
 });
 
@@ -91,7 +99,7 @@ test('sic bo: a held space bar throws the dice and places no chip when it is rel
     await expect.poll(() => page.innerText('#myTotal')).toBe(total);
   }
   await page.keyboard.down(' ');
-  await page.locator('#btnSpin:disabled').waitFor();
+  await page.locator('#hist p').waitFor();
   await page.locator('#btnSpin:enabled').waitFor();
   await page.keyboard.down(' ');
   await page.keyboard.up(' ');

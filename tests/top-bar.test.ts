@@ -109,5 +109,4 @@ test.concurrent.each([SLOT, TABLE, LOBBY])(
     }
     await player.close();
   },
-  120_000,
 );

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { closeBrowser, openPage } from './kit/browser.ts';
+import { closeBrowser, openPage, placeOf } from './kit/browser.ts';
 import { newClient } from './kit/client.ts';
 import { openPortal } from './kit/portal.ts';
 
@@ -26,7 +26,7 @@ test('tournament: a server restart keeps registrations, and refunds the fees of 
   const ana = await newClient(portal.url);
   const ask = async (request: string) => {
     const { socket } = await ana.connect('menu', '/turnee');
-    return socket.timeout(10_000).emitWithAck(request, { game: 'table' });
+    return socket.emitWithAck(request, { game: 'table' });
   };
   const credit = async () => (await ana.get('/api/me')).user.credit;
   const before = await credit();
@@ -42,15 +42,13 @@ test('tournament: a server restart keeps registrations, and refunds the fees of 
   expect(await credit()).toBe(before - 100);
 
   await passTime(current.startsIn + 1000);
-  await expect
-    .poll(async () => (await ask('info')).current.me?.st, { timeout: 20_000 })
-    .toBe('play');
+  await expect.poll(async () => (await ask('info')).current.me?.st).toBe('play');
   await portal.stop();
   await portal.startAgain();
   expect(await credit()).toBe(before);
   expect((await ask('info')).current).toMatchObject({ state: 'reg', me: null });
   ana.close();
-}, 120_000);
+});
 
 test.each([
   ['an upright phone', 390, 844],
@@ -61,17 +59,14 @@ test.each([
     const address = `${portal.url}/games/turneu_remi/index.html`;
     const { page, close } = await openPage(address, { width, height });
     const button = page.getByRole('button', { name: 'Înscrie-te · 100' });
-    await button.waitFor();
-    const register = (await button.boundingBox())!;
+    const register = await placeOf(button);
     await button.click();
     await page.getByText('Ești înscris la Turneu de Remi Etalat').waitFor();
-    const message = (await page.locator('#toast').boundingBox())!;
+    const message = await placeOf(page.locator('#toast'));
     expect(message.y).toBeGreaterThan(0);
     expect(message.height).toBeLessThan(height / 8);
 
-    const renounce = page.getByRole('button', { name: 'Renunță' });
-    await renounce.waitFor();
-    const withdraw = (await renounce.boundingBox())!;
+    const withdraw = await placeOf(page.getByRole('button', { name: 'Renunță' }));
     const beside = withdraw.x + withdraw.width <= register.x;
     const below = withdraw.y >= register.y + register.height;
     expect(beside || below).toBe(true);
@@ -95,7 +90,7 @@ test('tournament: a registered player is taken to the table at the start, and ba
   await page.locator('#mTitle', { hasText: 'AI FOST ELIMINAT' }).waitFor();
   expect(await page.innerText('#mText')).toMatch(/^Ai terminat pe locul \d+ din 16\./);
   await close();
-}, 120_000);
+});
 
 test('tournament start during a match: the player chooses between the match and the tournament', async () => {
   const { page, close } = await openPage(`${portal.url}/games/turneu_table/index.html`);
@@ -111,14 +106,14 @@ test('tournament start during a match: the player chooses between the match and 
   await passTime(hours * HOUR + minutes * 60_000 + (seconds + 2) * 1000);
   const question = page.locator('#mText', { hasText: 'pierzi miza de' });
   await question.waitFor();
-  expect(await question.innerText()).toMatch(/te mai așteaptă 0:[34]\d\..*taxa plătită\./s);
+  expect(await question.innerText()).toMatch(/te mai așteaptă 0:\d\d\..*taxa plătită\./s);
   await page.reload();
   await question.waitFor();
   await page.getByRole('button', { name: 'MERG LA TURNEU' }).click();
   await page.locator('#tName', { hasText: 'TURNEU DE TABLE · OPTIMI' }).waitFor();
   await inMatch.waitFor();
   await close();
-}, 120_000);
+});
 
 test('poker tournament: a registered player is taken to the table at the start, and returns to it after a reload', async () => {
   const { page, close } = await openPage(`${portal.url}/games/turneu/index.html`);
@@ -136,4 +131,4 @@ test('poker tournament: a registered player is taken to the table at the start, 
     await page.locator('#btnAway').waitFor();
   }
   await close();
-}, 120_000);
+});

@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { closeBrowser, openPage } from './kit/browser.ts';
 import { newClient } from './kit/client.ts';
@@ -28,6 +29,14 @@ afterAll(async () => {
 
 const lost = /ERR_INTERNET|WebSocket|ERR_FAILED/;
 const MINUTE = 60_000;
+
+/** Presses a button if the player can use it now, and waits a moment. */
+async function pressIfShown(page: Page, button: string): Promise<void> {
+  await page.locator(button).evaluate((each: HTMLElement) => {
+    if (each.getClientRects().length > 0) each.click();
+  });
+  await page.waitForTimeout(100);
+}
 
 /** Moves the server's clock forward until the given countdown has ended. */
 async function skipCountdown(countdown: string | null): Promise<void> {
@@ -76,16 +85,12 @@ test('poker tournament: a player returns to the table after a reload, the table 
   // because waiting for each turn to time out would take too long.
   await door('clock', { by: 15 * 60 * MINUTE });
   const result = page.locator('#mTitle', { hasText: /FELICITĂRI|FĂRĂ PREMIU/ });
-  const callOrCheckResult = async () => {
-    await page.click('#aCall', { timeout: 500 }).catch(() => {});
-    return result.isVisible();
-  };
-  await expect.poll(callOrCheckResult, { timeout: 150_000 }).toBe(true);
+  while (!(await result.isVisible())) await pressIfShown(page, '#aCall');
   await page.click('#mBtns button');
   await door('clock', { by: 2 * MINUTE });
   await page.locator('.tourney', { hasText: 'ÎNCEPE ÎN' }).waitFor();
   await close();
-}, 240_000);
+});
 
 test("poker tournament: updates of the tournament table and an ordinary table don't replace each other", async () => {
   const { page, close } = await openPage(`${portal.url}/games/pokerro/index.html`);
@@ -105,17 +110,17 @@ test("poker tournament: updates of the tournament table and an ordinary table do
   // at that table are refunded.
   const isLed = async () => {
     const led = (await title.textContent())?.startsWith('TURNEU · ');
-    if (!led) await page.click('#aFold', { timeout: 500 }).catch(() => {});
+    if (!led) await pressIfShown(page, '#aFold');
     return led;
   };
-  await expect.poll(isLed, { timeout: 40_000 }).toBe(true);
+  await expect.poll(isLed).toBe(true);
   await expect.poll(() => page.textContent('#credit')).toBe(credit);
   // Another player sits down at the ordinary table. The page still receives updates of that table,
   // but must keep showing the tournament.
   const dan = await newClient(portal.url);
   const { socket } = await dan.connect('pokerro', '/pokerro');
   const sit = { id: table, seat: null, buyIn: 200 };
-  expect(await socket.timeout(10_000).emitWithAck('sit', sit)).toMatchObject({ ok: true });
+  expect(await socket.emitWithAck('sit', sit)).toMatchObject({ ok: true });
   await page.locator('#actions').waitFor();
   expect(await title.textContent()).toMatch(/^TURNEU · /);
 
@@ -130,4 +135,4 @@ test("poker tournament: updates of the tournament table and an ordinary table do
   expect(await title.textContent()).toBe(ordinary);
   dan.close();
   await close();
-}, 120_000);
+});

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
-import { closeBrowser, openPage } from './kit/browser.ts';
+import { closeBrowser, openPage, placeOf } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
 import { openPortal } from './kit/portal.ts';
 
@@ -28,8 +28,6 @@ const hand = (page: Page) =>
 
 /** Clicks the deal button and returns the game's phase once it is ready again. */
 async function press(page: Page): Promise<string | null> {
-  // The page ignores presses right after the button has changed its meaning.
-  await page.waitForTimeout(450);
   await page.click('#btnDeal');
   return phase(page);
 }
@@ -119,7 +117,11 @@ test('video poker: a deal during the counting animation shows the right credit',
     button.click();
   });
   expect(await phase(page)).toBe('dealt');
-  await page.waitForTimeout(500); // the duration of the counting animation
+  // The animation takes 500 ms and ends with the next frame.
+  await page.evaluate(async () => {
+    await new Promise(done => setTimeout(done, 500));
+    for (const _ of [1, 2]) await new Promise(requestAnimationFrame);
+  });
   const credit = await page.evaluate(() => VeskProfile.get().credit);
   expect(await number(page, '#credit')).toBe(credit);
   await close();
@@ -162,7 +164,7 @@ test.each([
   const credit = await number(page, '#credit');
   const win = await number(page, '#win');
   // Another press at the same place must not stake the win on a colour.
-  const { x, y, width, height } = (await page.locator('#btnGamble').boundingBox())!;
+  const { x, y, width, height } = await placeOf(page.locator('#btnGamble'));
   for (let presses = 0; presses < 2; presses++) {
     await page.mouse.click(x + width / 2, y + height / 2);
     await page.waitForTimeout(500);

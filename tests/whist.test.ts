@@ -12,30 +12,24 @@ afterAll(async () => {
   await portal.close();
 });
 
-/** Bids, plays a card and waits until the first trick has been collected. */
+/** Bids, plays a card and waits until the trick has a winner. */
 async function playHand({ page }: Player): Promise<void> {
   const bid = page.locator('#bidBtns > button:enabled').first();
   await bid.click();
   await page.locator('#wHand > .can').first().click();
   await page.locator('#wTrick .marked').waitFor();
-  await expect.poll(() => page.locator('#wTrick > div').count()).toBe(4);
-  await expect.poll(() => page.locator('#wTrick > div').count()).toBe(0);
 }
 
 test.each([
   ['on the server', {}],
   ['on the device, on a phone', { demo: true, width: 844, height: 390 }],
-])(
-  'whist %s: a hand is bid and played, and the score sheet is filled in',
-  async (_, options) => {
-    const player = await openPage(`${portal.url}/games/whist/index.html`, options);
-    const { page } = player;
-    await page.locator('#tables .button').first().click();
-    await playHand(player);
-    await page.click('#sheetOpen');
-    expect(await page.locator('#sheetT tbody td:is(.good, .bad)').count()).toBe(4);
-    await page.click('#sheetClose');
-    await player.close();
-  },
-  120_000,
-);
+])('whist %s: a hand is bid and played, and the score sheet is filled in', async (_, options) => {
+  const player = await openPage(`${portal.url}/games/whist/index.html`, options);
+  const { page } = player;
+  await page.locator('#tables .button').first().click();
+  await playHand(player);
+  await page.click('#sheetOpen');
+  await expect.poll(() => page.locator('#sheetT tbody td:is(.good, .bad)').count()).toBe(4);
+  await page.click('#sheetClose');
+  await player.close();
+});

@@ -174,5 +174,4 @@ test.each([1, 5])(
     expect(refused).toEqual([]);
     expect(endings).toHaveLength(5);
   },
-  60_000,
 );

@@ -181,4 +181,4 @@ test('computer players finish whole matches without a refused action', async () 
   const { endings, refused } = await playMatches(Game, 12, { seats: 2 });
   expect(refused).toEqual([]);
   expect(endings).toHaveLength(12);
-}, 120_000);
+});

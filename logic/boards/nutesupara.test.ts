@@ -208,5 +208,4 @@ test.each([2, 3, 4])(
     expect(refused).toEqual([]);
     expect(endings).toHaveLength(10);
   },
-  120_000,
 );

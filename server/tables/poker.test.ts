@@ -105,8 +105,7 @@ afterAll(async () => {
 test('only the owner and invited friends can see and join a private table', async () => {
   const open = async (caller: Client) => {
     const page = await caller.connect('', '/pokerro');
-    const ask = (request: string, data: object = {}) =>
-      page.socket.timeout(5000).emitWithAck(request, data);
+    const ask = (request: string, data: object = {}) => page.socket.emitWithAck(request, data);
     return { ...page, ask, list: async () => (await ask('lobby')).tables.slice(3) };
   };
   const [hers, his, others] = [await open(ana), await open(dan), await open(eva)];

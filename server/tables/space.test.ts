@@ -17,7 +17,7 @@ afterAll(async () => {
 
 type Page = Awaited<ReturnType<Client['connect']>>;
 const ask = ({ socket }: Page, request: string, data: object = {}) =>
-  socket.timeout(5000).emitWithAck(request, data);
+  socket.emitWithAck(request, data);
 
 test('the chat of a table reaches everybody there, including the writer and later visitors', async () => {
   const [hers, his] = [await ana.connect('', '/roulette'), await dan.connect('', '/roulette')];

@@ -50,7 +50,7 @@ test("calls repeated after a restart aren't charged again", async () => {
 test('a buy-in sent twice is charged once', async () => {
   const ana = await newClient(portal.url);
   const { socket } = await ana.connect('poker', '/poker');
-  const ask = (request: string, data: object) => socket.timeout(5000).emitWithAck(request, data);
+  const ask = (request: string, data: object) => socket.emitWithAck(request, data);
   const { tables } = await ask('lobby', {});
   const { id, minBuy } = tables[0];
   const sit = { id, buyIn: minBuy, call: 'sit' };

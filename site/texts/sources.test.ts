@@ -94,4 +94,4 @@ test('every sentence that players may read has its translations', () => {
     if (left.length > 0) missing[file] = [...new Set(left)];
   }
   expect(missing).toEqual({});
-}, 180_000); // reading every source takes seconds, and many times that on a busy machine
+});

@@ -1,4 +1,12 @@
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { isDeepStrictEqual } from 'node:util';
+import {
+  type Browser,
+  type BrowserContext,
+  chromium,
+  type Locator,
+  type Page,
+} from 'playwright-core';
+import { expect } from 'vitest';
 import { findChromium } from './chromium.ts';
 
 // Opens pages as a player would. A test fails if the browser logs an unexpected error.
@@ -35,7 +43,7 @@ interface Options {
   allow?: RegExp;
   /** Enables the service worker, which shows notifications and the offline page. */
   worker?: boolean;
-  /** Clicks again without moving the pointer, so that the page may take the clicks for accidents. */
+  /** Presses again without moving the pointer, so that the page can take it for a double click. */
   impatient?: boolean;
   /** Enables animations. They are off by default, because they make tests slow. */
   animated?: boolean;
@@ -49,6 +57,9 @@ export interface Player {
   /** Closes the player's pages. Throws if the browser has logged an unexpected error. */
   close(): Promise<void>;
 }
+
+/** Ends a wait for something that never happens. A busy machine may need many seconds. */
+const HANGS_MS = 60_000;
 
 const DEMO = /\/(api|socket\.io)\//;
 
@@ -69,17 +80,14 @@ function removeNewFunctions(): void {
 }
 
 /**
- * After a click, Playwright leaves the pointer where it is. If a message then moves another button
- * there, the page takes the next click for an accident and ignores it. People move the pointer to
- * the next button, so each click is followed by a movement away.
+ * Playwright presses the next button much faster than people. If it has appeared where the last
+ * press was, the page takes the press for a double click and ignores it. So each press begins with
+ * a movement from elsewhere, as when a person moves the pointer to the next button.
  */
-function movePointerAway(): void {
+function movePointerBeforePress(): void {
   addEventListener(
-    'click',
-    () =>
-      setTimeout(() =>
-        dispatchEvent(new PointerEvent('pointermove', { clientX: -99, clientY: -99 })),
-      ),
+    'pointerdown',
+    () => dispatchEvent(new PointerEvent('pointermove', { clientX: -99, clientY: -99 })),
     { capture: true },
   );
 }
@@ -99,8 +107,9 @@ export async function newContext({
     serviceWorkers: worker ? 'allow' : 'block',
     reducedMotion: lively ? 'no-preference' : 'reduce',
   });
+  context.setDefaultTimeout(HANGS_MS);
   await context.addInitScript(removeNewFunctions);
-  if (!impatient) await context.addInitScript(movePointerAway);
+  if (!impatient) await context.addInitScript(movePointerBeforePress);
   if (demo) await context.route(DEMO, route => route.abort());
   return context;
 }
@@ -134,4 +143,21 @@ export async function openPage(address: string, options: Options = {}): Promise<
       if (complaints.length) throw new Error(`The browser complained:\n${complaints.join('\n')}`);
     },
   };
+}
+
+type Box = NonNullable<Awaited<ReturnType<Locator['boundingBox']>>>;
+
+/**
+ * Returns the position of an element once it is visible and no longer moves. The page may draw the
+ * element again at any time, so it can be missing even after it was visible.
+ */
+export async function placeOf(element: Locator): Promise<Box> {
+  let box: Box | null = null;
+  const isSteady = async () => {
+    const before = box;
+    box = await element.boundingBox();
+    return box !== null && isDeepStrictEqual(box, before);
+  };
+  await expect.poll(isSteady).toBe(true);
+  return box!;
 }

@@ -1,4 +1,4 @@
-import type { Player } from './browser.ts';
+import { type Player, placeOf } from './browser.ts';
 
 /**
  * Keeps computer players away from the tables for ten minutes, so that two players can meet there.
@@ -33,7 +33,7 @@ export async function move(player: Player, from: string, to: string): Promise<vo
   const { page } = await myTurn(player);
   const touch = await page.evaluate(() => navigator.maxTouchPoints > 0);
   const at = async (square: string, depth: number): Promise<void> => {
-    const box = (await page.locator(`#squares [aria-label^="${square}"]`).boundingBox())!;
+    const box = await placeOf(page.locator(`#squares [aria-label^="${square}"]`));
     const [x, y] = [box.x + box.width / 2, box.y + box.height * depth];
     await (touch ? page.touchscreen.tap(x, y) : page.mouse.click(x, y));
   };

@@ -1,4 +1,5 @@
 import { io, type Socket } from 'socket.io-client';
+import { eventually } from './eventually.ts';
 
 // A player without a browser, who uses the same REST API and realtime connection as a page.
 
@@ -72,13 +73,12 @@ export async function newClient(url: string, deviceId = `device-${process.pid}-$
          */
         // biome-ignore lint/suspicious/noExplicitAny: each event has its own type of data
         async next(event: string, meant: (data: any) => boolean = () => true) {
-          for (let waited = 0; waited < 5000; waited += 10) {
+          return eventually(() => {
             const found = pushed.findIndex(([name, data]) => name === event && meant(data));
+            if (found < 0) throw new Error(`No ${event} came`);
             // biome-ignore lint/suspicious/noExplicitAny: each event has its own type of data
-            if (found >= 0) return pushed.splice(found, 1)[0][1] as any;
-            await new Promise(resolve => setTimeout(resolve, 10));
-          }
-          throw new Error(`No ${event} came`);
+            return pushed.splice(found, 1)[0][1] as any;
+          });
         },
       };
     },

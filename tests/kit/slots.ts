@@ -25,7 +25,7 @@ export const number = async (page: Page, id: string) =>
 
 /** Waits until the game has reached a phase, by default the one in which the player can spin. */
 export const waitForPhase = (page: Page, phase = 'idle') =>
-  expect.poll(async () => (await state(page)).phase, { timeout: 30_000 }).toBe(phase);
+  expect.poll(async () => (await state(page)).phase).toBe(phase);
 
 /** Presses START when the player can have noticed what it does now; earlier presses are ignored. */
 export async function pressStart(page: Page): Promise<void> {

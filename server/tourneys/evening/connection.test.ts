@@ -21,8 +21,7 @@ test('a player is sent from table to table, and a restart refunds the entry fee'
   const [ana, ...absent] = await Promise.all([1, 2, 3, 4].map(() => newClient(portal.url)));
   const connect = async (caller = ana) => {
     const page = await caller.connect('', '/pokerturneu');
-    const ask = (request: string, data: object = {}) =>
-      page.socket.timeout(10_000).emitWithAck(request, data);
+    const ask = (request: string, data: object = {}) => page.socket.emitWithAck(request, data);
     return { ...page, ask };
   };
   const credit = async () => (await ana.get('/api/me')).user.credit;
@@ -59,9 +58,7 @@ test('a player is sent from table to table, and a restart refunds the entry fee'
   expect(await second.next('tStart')).toMatchObject({ table: 'turneu-2', back: true });
   // After two hours, the blinds are as high as a whole stack, so a single hand eliminates a player.
   await door('clock', { by: 7_200_000 });
-  await expect
-    .poll(async () => (await page.next('state')).name, { timeout: 60_000 })
-    .toBe('MASA FINALĂ');
+  await expect.poll(async () => (await page.next('state')).name).toBe('MASA FINALĂ');
 
   await portal.stop();
   await portal.startAgain();
@@ -70,7 +67,7 @@ test('a player is sent from table to table, and a restart refunds the entry fee'
   expect((await again.ask('info')).current).toMatchObject({ state: 'reg', me: '' });
   expect(await again.next('tCancel')).toEqual({ why: 'Serverul a fost repornit.' });
   ana.close();
-}, 120_000);
+});
 
 test('a changed entry fee never costs registered players more', async () => {
   const ana = await newClient(portal.url);
