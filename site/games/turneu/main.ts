@@ -7,7 +7,7 @@ import type { EveningEvents } from '../../screens/tourney/evening.ts';
 import { openLobby, tabs } from '../../screens/tourney/page.ts';
 import { ranking } from '../../screens/tourney/ranking.ts';
 import { createRegistration } from '../../screens/tourney/registration.ts';
-import { changeDetector, pollTournament, tableEscort } from '../../screens/tourney/updates.ts';
+import { drawChanges, pollTournament, tableEscort } from '../../screens/tourney/updates.ts';
 import { showAction } from './action.ts';
 import { ordinaryTables, tablePage } from './addresses.ts';
 import { showSchema } from './bracket.ts';
@@ -25,7 +25,6 @@ function play(): void {
     ],
   });
   let info: EveningInfo | undefined;
-  const isNew = changeDetector<EveningInfo>();
   const takeToTable = tableEscort();
 
   const live = liveStandings(connection);
@@ -48,6 +47,17 @@ function play(): void {
     follow: () => panes.open('live'),
   };
 
+  const show = drawChanges<EveningInfo>(next => {
+    const now = next.current ?? undefined;
+    const waits = now?.state === 'reg' && Boolean(now.me);
+    showStats(now);
+    showAction(next, actions);
+    showOtherTables(ordinaryTables(), now !== undefined && now.state !== 'done', waits);
+    showTables(now, actions);
+    showSchema(now);
+    showFinal(now);
+  });
+
   function take(next: EveningInfo): void {
     const before = info?.current;
     info = next;
@@ -56,15 +66,7 @@ function play(): void {
     // down when the tournament started.
     const waited = before?.state === 'reg' && Boolean(before.me);
     if (waited && now?.state === 'run' && now.me === 'play') goToTable(now.myTable);
-    if (isNew(next)) {
-      const waits = now?.state === 'reg' && Boolean(now.me);
-      showStats(now);
-      showAction(next, actions);
-      showOtherTables(ordinaryTables(), now !== undefined && now.state !== 'done', waits);
-      showTables(now, actions);
-      showSchema(now);
-      showFinal(now);
-    }
+    show(next);
     if (now) takeToTable(now, now.me === 'play' && now.myTable && tablePage(now.myTable));
   }
 

@@ -32,20 +32,32 @@ export function pollTournament(connection: Online, read: () => Promise<void>): v
   runCountdowns();
 }
 
+const PRESSED_MS = 50;
+
 /**
- * Returns a function that tells whether new data changes what is shown. Needless redrawing would
- * replace a button while the player presses it, and the click would be lost.
+ * Returns a function that shows new data. Redrawing would replace a button while the player presses
+ * it, and the click would be lost. So the page is drawn only if something has changed, and not
+ * while a button is held down.
  */
-export function changeDetector<Info extends { current?: object | null }>(): (
-  info: Info,
-) => boolean {
+export function drawChanges<Info extends { current?: object | null }>(
+  draw: (info: Info) => void,
+): (info: Info) => void {
+  let latest: Info;
   let shown = '';
-  return info => {
-    const { current } = info;
-    const seen = JSON.stringify({ ...info, current: current && { ...current, startsIn: 0 } });
-    const isNew = seen !== shown;
+  const show = (): void => {
+    if (document.querySelector('button:active')) {
+      setTimeout(show, PRESSED_MS);
+      return;
+    }
+    const { current } = latest;
+    const seen = JSON.stringify({ ...latest, current: current && { ...current, startsIn: 0 } });
+    if (seen === shown) return;
     shown = seen;
-    return isNew;
+    draw(latest);
+  };
+  return info => {
+    latest = info;
+    show();
   };
 }
 

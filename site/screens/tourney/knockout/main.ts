@@ -5,7 +5,7 @@ import { showOtherTables } from '../action.ts';
 import { openLobby, tabs } from '../page.ts';
 import { ranking } from '../ranking.ts';
 import { createRegistration } from '../registration.ts';
-import { changeDetector, pollTournament, tableEscort } from '../updates.ts';
+import { drawChanges, pollTournament, tableEscort } from '../updates.ts';
 import { showAction } from './action.ts';
 import { KT, tablePage } from './addresses.ts';
 import { showSchema } from './bracket.ts';
@@ -20,8 +20,19 @@ function play(): void {
   });
   const { game } = KT;
   let info: Info | undefined;
-  const isNew = changeDetector<Info>();
   const takeToTable = tableEscort();
+
+  const show = drawChanges<Info>(next => {
+    const { current } = next;
+    showStats(next);
+    showAction(next, registration);
+    const waits = current?.state === 'reg' && current.me !== null;
+    const open = current !== null && current.state !== 'done';
+    showOtherTables(tablePage(next), open, waits, current?.startsIn);
+    showTables(next, registration);
+    showSchema(next);
+    showFinal(next);
+  });
 
   function take(next: Info): void {
     const before = info?.current?.me?.st;
@@ -31,16 +42,7 @@ function play(): void {
     // Players who waited in the lobby are led to their table, even if they were disconnected when
     // it opened.
     if (st === 'play' && (before === 'reg' || before === 'wait')) goToTable(round, next);
-    if (isNew(next)) {
-      showStats(next);
-      showAction(next, registration);
-      const waits = current?.state === 'reg' && current.me !== null;
-      const open = current !== null && current.state !== 'done';
-      showOtherTables(tablePage(next), open, waits, current?.startsIn);
-      showTables(next, registration);
-      showSchema(next);
-      showFinal(next);
-    }
+    show(next);
     if (current) takeToTable(current, current.me?.st === 'play' && tablePage(next));
   }
 
