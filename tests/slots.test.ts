@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SLOT_THEMES } from '../logic/index.ts';
-import { closeBrowser, placeOf } from './kit/browser.ts';
+import { closeBrowser, placeOf, placeOnAppearance } from './kit/browser.ts';
 import { drawsFor } from './kit/reels.ts';
 import {
   KINGS,
@@ -46,13 +46,13 @@ test('slot: START collects a win, DUBLAJ doubles it up to the last step', async 
 
   await slots.spin(page, WOLVES, 'showing');
   await page.click('#btnDouble');
+  const title = placeOnAppearance(page, '.pyrWin .title');
   for (let step = 1; step <= 5; step++) {
     slots.chance.next(0.9, 0); // a black card
     await page.locator('#gBlack:enabled').click();
     await expect.poll(() => page.locator('#gStake').textContent()).toBe(String(18 * 2 ** step));
   }
-  const title = await placeOf(page.getByText('PIRAMIDA CÂȘTIGATĂ!'));
-  expect(title.y).toBeLessThan(500); // the title is visible
+  expect((await title).y).toBeLessThan(500); // not below the visible part of the page
   await waitForPhase(page);
   await expect.poll(() => number(page, 'credit')).toBe(before + 9 - 9 + 18 * 32);
   await close();

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { closeBrowser, openPage, placeOf } from './kit/browser.ts';
+import { closeBrowser, openPage, placeOf, placeOnAppearance } from './kit/browser.ts';
 import { newClient } from './kit/client.ts';
 import { openPortal } from './kit/portal.ts';
 
@@ -60,9 +60,9 @@ test.each([
     const { page, close } = await openPage(address, { width, height });
     const button = page.getByRole('button', { name: 'Înscrie-te · 100' });
     const register = await placeOf(button);
+    const toast = placeOnAppearance(page, '#toast');
     await button.click();
-    await page.getByText('Ești înscris la Turneu de Remi Etalat').waitFor();
-    const message = await placeOf(page.locator('#toast'));
+    const message = await toast;
     expect(message.y).toBeGreaterThan(0);
     expect(message.height).toBeLessThan(height / 8);
 

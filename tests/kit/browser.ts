@@ -161,3 +161,15 @@ export async function placeOf(element: Locator): Promise<Box> {
   await expect.poll(isSteady).toBe(true);
   return box!;
 }
+
+/**
+ * Waits until an element appears, and returns its position at that moment. Must be called before the
+ * action that shows the element, because a slow test would miss one that soon disappears.
+ */
+export async function placeOnAppearance(page: Page, selector: string): Promise<Box> {
+  const place = await page.waitForFunction(wanted => {
+    const { x, y, width, height } = document.querySelector(wanted)?.getBoundingClientRect() ?? {};
+    return height ? ({ x, y, width, height } as Box) : undefined;
+  }, selector);
+  return (await place.jsonValue())!;
+}
