@@ -9,8 +9,8 @@ import { sentences } from './testing/sentences.ts';
 
 /** Files whose texts players never read in another language. */
 const UNTRANSLATED_FILES = [
-  /^server\/(base|door)\/|^server\/(config-files|portal|launch|ledger|accounts\/mail)\.ts/, // for operators
-  /^logic\/portal\/settings\/accepted\.ts/, // for operators
+  /^server\/(base|door)\/|^server\/(config-files|settings|portal|launch|ledger|accounts\/mail)\.ts/, // for operators
+  /^logic\/portal\/settings\/(accepted|readers)\.ts/, // for operators
   /^site\/texts\/|push-texts\.ts/, // the translation code itself
   /^site\/games\/turneu|screens\/tourney\/|markup\/tournament\.ts/, // only in Romanian
   /notificari\.ts|frame\/first\.ts/, // shown before a dictionary is loaded
