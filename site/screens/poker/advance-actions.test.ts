@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { advanceActions } from './advance-actions.ts';
 import type { PokerState } from './net.ts';
 
@@ -22,4 +22,17 @@ test('"call any" counts only for the next turn, even if the player missed that t
   // The player missed a turn while disconnected: the table checked for them, and another player has
   // bet since.
   expect(decided({ seats: [{ ...seat, lastAction: { a: 'check' } }] })).toBeUndefined();
+});
+
+test('a press meant for the raise panel, which a timeout has closed, selects no advance action', async () => {
+  vi.useFakeTimers();
+  const ahead = advanceActions();
+  const any = document.querySelector<HTMLInputElement>('#preAny')!;
+  ahead.panelClosed();
+  any.click();
+  const early = any.checked;
+  await vi.advanceTimersByTimeAsync(450);
+  any.click();
+  vi.useRealTimers();
+  expect([early, any.checked]).toEqual([false, true]);
 });

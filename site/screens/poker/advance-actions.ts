@@ -1,6 +1,6 @@
 import type { BetOptions } from '../../../logic/poker/records.ts';
 import { need } from '../../base/dom.ts';
-import { followAction } from '../../base/noticed.ts';
+import { followAction, NOTICE_MS } from '../../base/noticed.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { type AdvanceChoice, advanceAction } from './betting.ts';
 import type { PokerState } from './net.ts';
@@ -17,6 +17,8 @@ export function advanceActions() {
   let price = 0;
   /** CHECK becomes CALL when another player bets. */
   const call = followAction();
+  /** The checkboxes appear where the raise panel was. */
+  const place = followAction();
   let turn = '';
 
   const clear = (): void => {
@@ -24,13 +26,16 @@ export function advanceActions() {
   };
   for (const [, id] of BOXES) {
     box(id).addEventListener('change', () => {
-      const on = box(id).checked && (id !== 'preCall' || call.isNoticed());
+      const isMeant = place.isNoticed() && (id !== 'preCall' || call.isNoticed());
+      const on = box(id).checked && isMeant;
       clear();
       box(id).checked = on;
     });
   }
 
   return {
+    /** Ignores presses that were meant for the raise panel, which a timeout has just closed. */
+    panelClosed: (): void => place.pause(NOTICE_MS),
     /**
      * Shows the checkboxes while another player is thinking. A choice only counts for the player's
      * next turn.

@@ -170,7 +170,10 @@ export function turnControls({ act, hand }: ControlOptions) {
     show(next: PokerState): void {
       // After a disconnection, the next state may already show another turn of the player. A raise
       // prepared for the earlier turn is discarded.
-      if (next.turnNo !== S?.turnNo) close();
+      if (next.turnNo !== S?.turnNo) {
+        if (!panel.hidden) advance.panelClosed();
+        close();
+      }
       S = next;
       advance.show(next);
       const mine = next.opts !== null && next.toAct === next.you;
