@@ -116,7 +116,7 @@ function listenToPointers(): void {
   });
 
   const button = need('btnLaunch');
-  button.addEventListener('pointerdown', holdPlunger);
+  button.addEventListener('pointerdown', event => event.button === 0 && holdPlunger());
   for (const event of ['pointerup', 'pointerleave', 'pointercancel'])
     button.addEventListener(event, releasePlunger);
 }
