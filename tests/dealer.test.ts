@@ -69,6 +69,26 @@ test('Raraz Ivid: a second press after betting does not give up the hand', async
   await close();
 });
 
+test.each([
+  ['caribbean', '#btnRaise', 2],
+  ['oasis', '#btnRaise', 3],
+  ['trio', '#btnPlay', 1],
+])(
+  '%s by keyboard: %s is reached with %i presses of Tab, and DEAL gets the focus back',
+  async (game, play, tabs) => {
+    const { page, close } = await openPage(`${portal.url}/games/${game}/index.html`);
+    await page.focus('#btnDeal:enabled');
+    // The second press must not play the hand.
+    for (let presses = 0; presses < 2; presses++) await page.keyboard.press('Enter');
+    await page.locator(`${play}:enabled`).waitFor();
+    for (let presses = 0; presses < tabs; presses++) await page.keyboard.press('Tab');
+    await page.locator(`${play}:focus`).press('Enter');
+    await page.locator('#btnDeal:enabled:focus').waitFor();
+    expect(await page.locator('#res').isVisible()).toBe(true);
+    await close();
+  },
+);
+
 test('Oasis Poker: exchanges the selected cards once, and places payouts only beside winning bets', async () => {
   const { page, close } = await openPage(`${portal.url}/games/oasis/index.html`);
   await page.locator('#btnDeal:enabled').click();

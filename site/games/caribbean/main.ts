@@ -64,6 +64,8 @@ const house = houseGame({
   refresh,
   // Ante plus raise: the server deals only to players who can afford both.
   smallestStake: () => 3 * Math.min(...cfg.bets),
+  // The group gets the focus, not a button: a second press on Enter must not fold or raise.
+  nextFocus: () => (S.phase === 'decide' ? need('deeds') : button('btnDeal')),
 });
 let table: ReturnType<typeof payList>;
 

@@ -46,7 +46,7 @@ ${spot('spRaise', 'raiseVal', 'RAISE')}
     <button id="betPlus" class="button alt" type="button" aria-label="Ante mai mare" disabled>+</button>
   </div>
   <div class="plate" id="winBox"><span class="label">CÂȘTIG</span><b class="number" id="win">0</b></div>
-  <div class="deeds${oasis ? ' steady' : ''}">
+  <div id="deeds" class="deeds${oasis ? ' steady' : ''}" role="group" aria-labelledby="msg" tabindex="-1">
     <button id="btnFold" class="button danger" type="button" hidden><b>FOLD</b><small>renunț</small></button>
     <button id="btnSwap" class="button violet" type="button" hidden><b>SCHIMBĂ</b><small id="swapCost">alege cărțile</small></button>
     <button id="btnRaise" class="button" type="button" hidden><b>RAISE</b><small id="raiseCost"></small></button>

@@ -65,6 +65,7 @@ const house = houseGame({
   refresh,
   // A hand starts only if the player can pay the ante twice: once now, and once more to play on.
   smallestStake: () => 2 * Math.min(...cfg.bets),
+  nextFocus: () => button('btnDeal'),
   creditIds: ['credit', 'sold'],
 });
 
@@ -285,7 +286,7 @@ function wire(): void {
     if (isDeciding()) return settle(false);
     await deal();
     // If the button kept the keyboard focus, a second press on Enter would give up the hand.
-    if (isDeciding()) button('btnDeal').blur();
+    if (isDeciding() && document.activeElement === button('btnDeal')) need('spots').focus();
   });
   button('btnPlay').addEventListener('click', () => void settle(true));
   button('spPP').addEventListener('click', () => {

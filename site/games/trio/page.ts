@@ -31,7 +31,7 @@ const markup = `
   <div id="dealer" class="cards"></div>
   <p id="dealerLbl" class="hand-name">Cărțile dealerului</p>
 </section>
-<div class="spots">
+<div id="spots" class="spots" role="group" aria-labelledby="msg" tabindex="-1">
   <div id="spAnte" class="spot"><span class="stake"></span><small>ANTE</small><b id="anteVal">0</b></div>
   <button id="btnPlay" class="spot" type="button" disabled><span class="stake"></span><small>JOACĂ</small><b id="playCost">(PLAY)</b></button>
   <button id="spPP" class="spot" type="button" aria-pressed="false"><span class="stake"></span><small>PAIR PLUS</small><b id="ppVal">apasă</b></button>

@@ -52,7 +52,7 @@ const controls = `
   <label class="button alt"><input id="preCall" type="checkbox"><span id="preCallTxt">CHECK</span></label>
   <label class="button alt"><input id="preAny" type="checkbox"><span>CALL ORICE</span></label>
 </div>
-<div id="actions" hidden>
+<div id="actions" tabindex="-1" hidden>
   <div id="raisePanel" hidden>
     <div class="presets">
       <button class="tab" type="button" data-bet="min">MIN</button>

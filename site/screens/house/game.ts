@@ -1,5 +1,6 @@
 import type { LevelUp } from '../../../logic/base/records.ts';
 import { need } from '../../base/dom.ts';
+import { restoreFocus } from '../../base/focus.ts';
 import { countUp } from '../../base/motion.ts';
 import { retryUntilSuccess } from '../../base/retry.ts';
 import { setInRound } from '../../base/round.ts';
@@ -38,6 +39,11 @@ interface Screen<Calls extends Actions> {
   smallestStake(): number;
   /** Returns the credit to display, if chips on the table reduce it. */
   credit?(): number;
+  /**
+   * Returns the element that gets the keyboard focus if the pressed button is hidden or disabled
+   * after the action.
+   */
+  nextFocus?(): HTMLElement;
   /** Ids of the elements that display the credit. */
   creditIds?: string[];
   /** How long an error message is shown: after a refused action, and after a failed start. */
@@ -143,8 +149,7 @@ export function houseGame<Calls extends Actions>(screen: Screen<Calls>) {
     showCredit();
     screen.refresh();
     // A button loses the keyboard focus when it is disabled, so it gets the focus back afterwards.
-    if (document.activeElement === document.body && pressed instanceof HTMLElement)
-      pressed.focus({ preventScroll: true });
+    restoreFocus(pressed, screen.nextFocus?.());
   }
 
   async function start(): Promise<void> {

@@ -3,6 +3,7 @@ import '../../gamble/gamble.css';
 import type { CardReply } from '../../../../logic/portal/game-calls.ts';
 import { BLACK, RED } from '../../../../logic/slots/gamble.ts';
 import { el, need } from '../../../base/dom.ts';
+import { restoreFocus } from '../../../base/focus.ts';
 import { restartAnimation, wait } from '../../../base/motion.ts';
 import { loadPicture } from '../../../base/picture.ts';
 import { scope } from '../../../base/scope.ts';
@@ -135,6 +136,7 @@ const playing = (): boolean => S.phase === 'gamble' && !busy;
 
 export async function guess(red: boolean): Promise<void> {
   if (!playing()) return;
+  const pressed = document.querySelector(':focus-visible');
   const reply = await waitForReply(
     actions().gamble(red) as Promise<CardReply>,
     'Eroare. Încearcă din nou.',
@@ -150,6 +152,8 @@ export async function guess(red: boolean): Promise<void> {
     scope.GambleStack?.push(cardPicture(reply.card));
     faceDown();
     draw();
+    // The button lost the keyboard focus when it was disabled. Without it, Enter would collect.
+    restoreFocus(pressed);
   }
 }
 
