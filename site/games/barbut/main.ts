@@ -14,7 +14,6 @@ import type { Reply } from '../../../logic/portal/calls.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { restartAnimation, wait } from '../../base/motion.ts';
-import { followAction } from '../../base/noticed.ts';
 import { rovingFocus } from '../../base/roving-focus.ts';
 import { loadSounds, playSound, soundOn, tableSound } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
@@ -49,7 +48,6 @@ let rounds: BarbutRound[] = [];
 /** Set while the game waits for the player's throw; calling it throws the dice. */
 let throwDice: (() => void) | undefined;
 
-const rollAction = followAction();
 const button = (id: string) => need<HTMLButtonElement>(id);
 const house = houseGame({
   actions: () => VeskProfile.barbut(),
@@ -85,7 +83,6 @@ function refresh(): void {
   if (opens && document.activeElement === document.body) roll.focus({ preventScroll: true });
   roll.classList.toggle('waits', Boolean(throwDice));
   setText(roll, phase === 'done' ? 'DIN NOU' : 'ARUNCĂ');
-  rollAction.changeTo(`${phase} ${house.busy}`);
 }
 
 function status(player: string, casa: string, turn?: 'player' | 'house'): void {
@@ -322,7 +319,7 @@ function wire(): void {
   rulesWindow();
   rovingFocus(need('rack'));
   gameKeys({
-    press: () => rollAction.isNoticed() && button('btnRoll').click(),
+    press: () => button('btnRoll').click(),
     ignoredAfterClick: '#console *',
   });
 }

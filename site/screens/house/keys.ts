@@ -1,4 +1,5 @@
 import { byId, isTyping } from '../../base/dom.ts';
+import { DOUBLE_CLICK_MS, repeatedPress } from '../../base/noticed.ts';
 
 interface Keys {
   /** Called for Space and Enter, the keys of the game's main button. */
@@ -27,6 +28,9 @@ export function gameKeys({ press, other, ignoredAfterClick = '.desk *, #gamble *
     clicked = target instanceof Element ? target.closest('button') : null;
   });
 
+  let lastKey = '';
+  let isRepeated = repeatedPress(DOUBLE_CLICK_MS);
+
   addEventListener('keydown', event => {
     const { key, ctrlKey, metaKey, altKey } = event;
     if (/^(Tab|Arrow)/.test(key)) clicked = null;
@@ -34,13 +38,22 @@ export function gameKeys({ press, other, ignoredAfterClick = '.desk *, #gamble *
     const focus = document.activeElement;
     if (focus?.closest(WINDOW)) return;
     const lowerCase = key.toLowerCase();
+    const pressesMain = key === ' ' || key === 'Enter';
+    const idle = focus === clicked && focus?.matches(ignoredAfterClick);
+    const pressesFocus = pressesMain && focus?.matches('button, a') && !idle;
+    // Each press of a focused button begins a new series. If the button is disabled by that press, as
+    // + is at the highest stake, a quick second press must not start a game.
+    if (lowerCase !== lastKey || pressesFocus) isRepeated = repeatedPress(DOUBLE_CLICK_MS);
+    lastKey = lowerCase;
+    const isDoublePress = isRepeated();
+
     if (key === 'Backspace' || (lowerCase === 'z' && (ctrlKey || metaKey))) other?.('undo');
     else if (ctrlKey || metaKey) return;
-    else if (key === ' ' || key === 'Enter') {
-      const idle = focus === clicked && focus?.matches(ignoredAfterClick);
-      if (focus?.matches('button, a') && !idle) return;
+    else if (pressesFocus) return;
+    else if (pressesMain) {
       event.preventDefault();
-      press();
-    } else other?.(lowerCase);
+      if (!isDoublePress) press();
+      // Digits select and release cards, which players may do quickly.
+    } else if (!isDoublePress || /\d/.test(key)) other?.(lowerCase);
   });
 }

@@ -45,6 +45,8 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
   const half = button('gHalf', 'btnHalf2');
   const ladder: Ladder = { win: 0, base: 0, step: 0, maxSteps: 5, history: [], lost: false };
 
+  layer.tabIndex = -1;
+
   const draw = () => panel.draw(patch(ladder, { win: S.win }));
 
   function show(open: boolean): void {
@@ -68,6 +70,9 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
     updateBase();
     if (words.gamble) machine.say(words.gamble);
     machine.refresh();
+    // DUBLAJ is hidden now. The panel gets the focus, not a button: a second press on Enter must not
+    // guess.
+    if (document.activeElement !== document.body) layer.focus({ preventScroll: true });
   }
 
   const guess = (red: boolean): void => {

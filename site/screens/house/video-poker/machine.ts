@@ -3,7 +3,6 @@ import type { DrawReply, VideoPokerSession } from '../../../../logic/house/video
 import type { Reply } from '../../../../logic/portal/calls.ts';
 import { byId, need } from '../../../base/dom.ts';
 import { countUp, wait } from '../../../base/motion.ts';
-import { followAction } from '../../../base/noticed.ts';
 import { scope } from '../../../base/scope.ts';
 import { fmt, setText } from '../../../base/text.ts';
 import { VeskProfile } from '../../../player/profile.ts';
@@ -101,6 +100,11 @@ interface MachineOptions {
 const PLACES = [0, 1, 2, 3, 4];
 /** Duration of the animation that turns a card face up. */
 const TURN_MS = 220;
+/**
+ * The main button keeps its action at least this long after a press. Otherwise, a deliberate press
+ * right after the change would be taken for the second one of a double click and ignored.
+ */
+const ACTION_MS = 300;
 const NONE = [false, false, false, false, false];
 
 /** The game as it is shown on the screen. */
@@ -144,7 +148,6 @@ export function videoPoker(face: MachineOptions) {
   const button = (id: string) => need<HTMLButtonElement>(id);
   let cfg: Opening['cfg'];
   let stake: Stake;
-  const keyAction = followAction();
 
   const house = houseGame({
     actions: () => VeskProfile.vpoker(face.game),
@@ -152,6 +155,7 @@ export function videoPoker(face: MachineOptions) {
     wire,
     refresh,
     smallestStake: () => Math.min(...cfg.bets),
+    nextFocus: () => (gamble.isOpen() ? need('gamble') : button('btnDeal')),
     creditIds: face.credits,
     errorMs: [2400, 2400],
     fallbackError: 'Eroare',
@@ -197,7 +201,6 @@ export function videoPoker(face: MachineOptions) {
     main.disabled = busy;
     main.dataset.phase = phase;
     setText(need('dealTxt'), words.press[phase]);
-    keyAction.changeTo(`${phase} ${busy} ${gamble.isOpen()}`);
     gamble.refresh();
     face.refresh?.();
   }
@@ -237,6 +240,7 @@ export function videoPoker(face: MachineOptions) {
 
   const draw = (): Promise<void> =>
     house.act(async calls => {
+      const kept = wait(ACTION_MS);
       pays.mark();
       const reply = await calls.draw(S.held);
       scope.GambleHint?.set(reply.hint);
@@ -247,7 +251,7 @@ export function videoPoker(face: MachineOptions) {
       gamble.restart();
       row.hold(S.held);
       await row.reveal(hand, changed, face.cardMs[1], () => sound('flip'));
-      await wait(150);
+      await Promise.all([wait(150), kept]);
       face.jackpot?.(reply.jackpotNow);
       if (win <= 0) {
         say(words.nothing);
@@ -264,6 +268,7 @@ export function videoPoker(face: MachineOptions) {
   async function collect(): Promise<void> {
     if (S.win <= 0) return;
     await house.act(async calls => {
+      const kept = wait(ACTION_MS);
       const { credited } = await calls.collect();
       gamble.end();
       sound('count');
@@ -271,6 +276,7 @@ export function videoPoker(face: MachineOptions) {
       house.showCredit(500);
       say(words.collected(credited));
       clearMarks();
+      await kept;
     });
   }
 
@@ -338,10 +344,10 @@ export function videoPoker(face: MachineOptions) {
     click('btnGamble', gamble.open);
     rulesWindow(face.rulesButton);
     gameKeys({
-      press: () => keyAction.isNoticed() && press(),
+      press,
       other(key) {
         if (key >= '1' && key <= '5') toggle(Number(key) - 1);
-        else if (keyAction.isNoticed()) face.key?.(key);
+        else face.key?.(key);
       },
       ignoredAfterClick: face.giveWay,
     });
