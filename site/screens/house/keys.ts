@@ -30,6 +30,7 @@ export function gameKeys({ press, other, ignoredAfterClick = '.desk *, #gamble *
 
   let lastKey = '';
   let isRepeated = repeatedPress(DOUBLE_CLICK_MS);
+  let isDoublePress = false;
 
   addEventListener('keydown', event => {
     const { key, ctrlKey, metaKey, altKey } = event;
@@ -41,16 +42,18 @@ export function gameKeys({ press, other, ignoredAfterClick = '.desk *, #gamble *
     const pressesMain = key === ' ' || key === 'Enter';
     const idle = focus === clicked && focus?.matches(ignoredAfterClick);
     const pressesFocus = pressesMain && focus?.matches('button, a') && !idle;
-    // Each press of a focused button begins a new series. If the button is disabled by that press, as
-    // + is at the highest stake, a quick second press must not start a game.
-    if (lowerCase !== lastKey || pressesFocus) isRepeated = repeatedPress(DOUBLE_CLICK_MS);
+    // A focused button may be pressed quickly. But if a press disables it, as + is at the highest
+    // stake, the next quick presses must not start a game, even if a button has the focus again.
+    const isNewSeries = lowerCase !== lastKey || (pressesFocus && !isDoublePress);
+    if (isNewSeries) isRepeated = repeatedPress(DOUBLE_CLICK_MS);
     lastKey = lowerCase;
-    const isDoublePress = isRepeated();
+    isDoublePress = isRepeated();
 
     if (key === 'Backspace' || (lowerCase === 'z' && (ctrlKey || metaKey))) other?.('undo');
     else if (ctrlKey || metaKey) return;
-    else if (pressesFocus) return;
-    else if (pressesMain) {
+    else if (pressesFocus) {
+      if (isDoublePress) event.preventDefault();
+    } else if (pressesMain) {
       event.preventDefault();
       if (!isDoublePress) press();
       // Digits select and release cards, which players may do quickly.

@@ -45,7 +45,9 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
   const half = button('gHalf', 'btnHalf2');
   const ladder: Ladder = { win: 0, base: 0, step: 0, maxSteps: 5, history: [], lost: false };
 
-  layer.tabIndex = -1;
+  /** The element around the buttons for red and black. */
+  const choice = guesses[0]?.parentElement;
+  if (choice) choice.tabIndex = -1;
 
   const draw = () => panel.draw(patch(ladder, { win: S.win }));
 
@@ -69,10 +71,11 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
     panel.begin();
     updateBase();
     if (words.gamble) machine.say(words.gamble);
+    const hadFocus = document.activeElement !== document.body;
     machine.refresh();
-    // DUBLAJ is hidden now. The panel gets the focus, not a button: a second press on Enter must not
+    // DUBLAJ is hidden now. The group gets the focus, not a button: a second press on Enter must not
     // guess.
-    if (document.activeElement !== document.body) layer.focus({ preventScroll: true });
+    if (hadFocus) choice?.focus({ preventScroll: true });
   }
 
   const guess = (red: boolean): void => {

@@ -155,7 +155,7 @@ export function videoPoker(face: MachineOptions) {
     wire,
     refresh,
     smallestStake: () => Math.min(...cfg.bets),
-    nextFocus: () => (gamble.isOpen() ? need('gamble') : button('btnDeal')),
+    nextFocus: () => button('btnDeal'),
     creditIds: face.credits,
     errorMs: [2400, 2400],
     fallbackError: 'Eroare',
