@@ -50,7 +50,7 @@ export function touchBets(
     actions.point(key);
   };
   board.addEventListener('pointerdown', event => {
-    if (event.target === board) show(under(event));
+    if (event.target === board && event.button === 0) show(under(event));
   });
   board.addEventListener('pointermove', event => {
     if (held) show(under(event));

@@ -46,7 +46,7 @@ export function followPointer(hand: Hand): void {
 
   preventSwipe(element);
   element.addEventListener('pointerdown', event => {
-    if (!hand.open() || held) return;
+    if (event.button !== 0 || !hand.open() || held) return;
     pointer = event.pointerId;
     element.setPointerCapture(pointer);
     const at = toTable(event);

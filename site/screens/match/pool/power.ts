@@ -23,6 +23,7 @@ export function powerSlider(changed: () => void) {
   };
   preventSwipe(track);
   track.addEventListener('pointerdown', event => {
+    if (event.button !== 0) return;
     track.setPointerCapture(event.pointerId);
     follow(event);
   });
