@@ -7,10 +7,6 @@ import { compressTexts } from './site/pages/build/compress.ts';
 // Builds the pages and the game server, and bundles all game rules into one module for other Node
 // programs.
 
-// `portal.mjs` passes its process id. If it was killed, the build stops, too.
-const parent = Number(process.argv[2] ?? process.ppid);
-setInterval(() => process.ppid !== parent && process.exit(1), 500).unref();
-
 const SITE = 'dist/site';
 const NEXT = 'dist/next';
 const BEFORE = 'dist/before';

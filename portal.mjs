@@ -176,7 +176,7 @@ function build() {
   checkOwner('dist');
   // If the build is interrupted, `dist` contains parts of two builds, and no mark may say otherwise.
   rmSync('dist/.built', { force: true });
-  run('The build', process.execPath, ['--import', 'tsx', 'build.ts', String(process.pid)]);
+  run('The build', process.execPath, ['--import', 'tsx', 'build.ts']);
   mark('dist/.built', state);
 }
 

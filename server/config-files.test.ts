@@ -37,6 +37,8 @@ test('settings.json takes effect as soon as it is saved, and removed settings re
 test.each([
   ['{\n  "startCredit": 9,\n  "unlockAll" true\n}', 'line 3, column 15'],
   ['{ “startCredit”: 9 }', 'line 1, column 3. Names and texts need straight quotes'],
+  ['{\n  "startCredit": 9\n  "unlockAll": true\n}', 'A "," is missing before line 3, column 3'],
+  ['', 'The file is empty'],
   ['{ "startCredit": 2,000 }', 'numbers no separator for thousands'],
   ['{ "startCredit": 9, "roulette": { "betSec": "long" } }', '"roulette.betSec"'],
   ['{ "startCredit": 9, "rulette": { "betSec": 9 } }', '"rulette"'],
@@ -44,7 +46,8 @@ test.each([
   ['{ "startCredit": 9, "bets": [5],\n "bets": [6] }', 'Duplicate key "bets" in line 2'],
   ['{ "startCredit": 9, "__proto__": { "bets": [6] } }', '"__proto__" in line 1'],
   ['[{ "startCredit": 9 }]', 'begin with {'],
-  ['{ "maintenance": { "message": "2.000" },\n "startCredit": 2.000 }', '2.000 in line 2 means 2'],
+  ['{ "maintenance": { "message": "2.000" },\n "startCredit": 2.000 }', '2.000 in line 2 means 2,'],
+  ['{ "startCredit": 9, "roulette": { "betSec": 7.500 } }', 'Write 7500, or 7.5 if'],
 ])('settings.json with an error changes nothing: %s', async (text, place) => {
   write('settings.json', '{ "startCredit": 1234 }');
   await eventually(async () => expect((await settings()).startCredit).toBe(1234));
@@ -152,7 +155,8 @@ test('an ad keeps its id and its counts when other ads change', async () => {
     await eventually(async () => expect((await read()).ads).toHaveLength(ads.length));
     return (await read()).ads;
   };
-  const [, { id }] = await place({ ...ad, img: 'first.png' }, ad);
+  // Without `kind`, an ad is a banner.
+  const [, { id }] = await place({ ...ad, kind: undefined, img: 'first.png' }, ad);
   await ana.post(`/api/ads/${id}/view`);
   await fetch(`${portal.url}/api/ads/${id}/go`, { redirect: 'manual' });
   expect(await place({ ...ad, weight: 5 })).toMatchObject([{ id, weight: 5 }]);
@@ -172,6 +176,7 @@ test.each([
   [{ kind: 'google' }, 'Ad 1 needs "code"'],
   [{ weight: 'high' }, 'Ad 1 needs a whole number as "weight"'],
   [{ placement: 'top' }, 'Ad 1 needs "placement": "interstitial" or'],
+  [{ kind: 'picture' }, 'Ad 1 needs "kind": "banner" or'],
 ])('ads.json with %j is rejected', async (mistake, fault) => {
   const ad = { placement: 'lobby', kind: 'banner', img: 'a.png', url: 'https://shop.example/' };
   write('ads.json', JSON.stringify([{ ...ad, ...mistake }]));

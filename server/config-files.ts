@@ -13,6 +13,13 @@ import type { Services } from './services.ts';
 type ApplyFile = (content: unknown, before: unknown) => void;
 
 const CHECK_INTERVAL_MS = 500;
+/** Signs that the parser reports as missing, by error code. */
+const SIGNS = {
+  ColonExpected: ':',
+  CommaExpected: ',',
+  CloseBraceExpected: '}',
+  CloseBracketExpected: ']',
+};
 /** Explains the usual causes of an invalid symbol. */
 const SPELLING =
   ' Names and texts need straight quotes, like "this", and numbers no separator for thousands.';
@@ -87,8 +94,9 @@ function readFile(file: string): unknown {
     text = readFileSync(file, 'utf8').replace(/^\uFEFF/, '');
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code === 'ENOENT') return null;
-    throw new Error('The file cannot be read.');
+    throw new Error(`The file cannot be read: ${(error as Error).message}.`);
   }
+  if (!text.trim()) throw new Error("The file is empty. If you don't need it, delete it.");
   const faults: ParseError[] = [];
   const content = parse(text, faults, { allowTrailingComma: true });
   if (faults.length === 0) {
@@ -98,14 +106,17 @@ function readFile(file: string): unknown {
   const [{ offset, error }] = faults;
   const lines = text.slice(0, offset).split('\n');
   const place = `line ${lines.length}, column ${lines.at(-1)!.length + 1}`;
-  const fault = printParseErrorCode(error).replace(/\B[A-Z]/g, capital => ` ${capital}`);
-  const isSymbol = /Symbol|PropertyName/.test(printParseErrorCode(error));
-  throw new Error(`${fault.toLowerCase()} in ${place}.${isSymbol ? SPELLING : ''}`);
+  const code = printParseErrorCode(error);
+  const missing = fieldOf(SIGNS, code);
+  if (missing) throw new Error(`A "${missing}" is missing before ${place}.`);
+  const fault = code.replace(/\B[A-Z]/g, capital => ` ${capital.toLowerCase()}`);
+  const isSymbol = /Symbol|PropertyName/.test(code);
+  throw new Error(`${fault} in ${place}.${isSymbol ? SPELLING : ''}`);
 }
 
 /**
  * Throws if the file contains something that `parse` would silently drop or misunderstand:
- * duplicate keys, `__proto__`, and numbers like 2.000.
+ * duplicate keys, `__proto__`, and numbers like 2.500.
  */
 function checkText(text: string): void {
   const names = new Set<string>();

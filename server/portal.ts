@@ -171,9 +171,15 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     await close();
     const { code } = error as NodeJS.ErrnoException;
     if (code === 'EADDRINUSE')
-      throw new StartError('port', `Port ${options.port} is already in use.`);
+      throw new StartError(
+        'port',
+        `Port ${options.port} is already in use. Stop the other program, or set PORT to another port.`,
+      );
     if (code === 'EACCES')
-      throw new StartError('port', `No permission to use port ${options.port}.`);
+      throw new StartError(
+        'port',
+        `No permission to use port ${options.port}. Set PORT to 1024 or higher.`,
+      );
     if (code === 'ENOTFOUND' || code === 'EADDRNOTAVAIL') {
       throw new StartError('host', `HOST must be an address of this machine, not "${host}".`);
     }

@@ -1,4 +1,4 @@
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
 
 export const DATA_FILE = 'portal.db';
 
@@ -31,7 +31,13 @@ export function explainStartError(folder: string, error: unknown): unknown {
     /^(EACCES|EPERM|EROFS|EEXIST|ENOENT|ENOTDIR)$/.test(code) ||
     /^ConnectionFailed/.test(message)
   ) {
-    return new StartError('data', `Cannot write to the data folder ${folder}: ${message}.`);
+    const remedy = /^(EACCES|EPERM)$/.test(code)
+      ? ` If it belongs to another user, run: sudo chown -R ${process.getuid?.()} ${resolve(folder)}`
+      : '';
+    return new StartError(
+      'data',
+      `Cannot write to the data folder ${folder}: ${message}.${remedy}`,
+    );
   }
   if (code === 'SQLITE_BUSY') {
     return new StartError('data', `${join(folder, DATA_FILE)} is locked by another program.`);

@@ -54,10 +54,11 @@ const FIELDS = [...CONTENT, 'weight'];
 
 /** Returns what is wrong with an ad, or undefined if it can be shown. */
 function faultOf(ad: Record<string, unknown>): string | undefined {
-  const kind = fieldOf(KINDS, String(ad.kind)) as string[] | undefined;
-  if (!kind || !PLACEMENTS.includes(ad.placement as string)) {
-    return `needs "placement": ${choice(PLACEMENTS)}, and "kind": ${choice(Object.keys(KINDS))}`;
+  if (!PLACEMENTS.includes(ad.placement as string)) {
+    return `needs "placement": ${choice(PLACEMENTS)}`;
   }
+  const kind = fieldOf(KINDS, String(ad.kind)) as string[] | undefined;
+  if (!kind) return `needs "kind": ${choice(Object.keys(KINDS))}`;
   const unknown = Object.keys(ad).find(name => !FIELDS.includes(name));
   if (unknown) return `can't have "${unknown}"; it takes ${choice(FIELDS)}`;
   const missing = kind.find(name => typeof ad[name] !== 'string' || !ad[name]);
@@ -72,7 +73,9 @@ function faultOf(ad: Record<string, unknown>): string | undefined {
 
 /** Replaces all ads. Ads with unchanged content keep their ids and their view and click counts. */
 export function replaceAds({ store, live }: Services, entries: unknown[]): void {
-  const ads = entries.map(record);
+  const ads = entries.map(
+    entry => ({ kind: 'banner', ...record(entry) }) as Record<string, unknown>,
+  );
   for (const [i, ad] of ads.entries()) {
     const fault = faultOf(ad);
     if (fault) throw new Error(`Ad ${i + 1} ${fault}.`);

@@ -34,8 +34,8 @@ function quote(value: unknown): string {
   return text.length > LONGEST_QUOTE ? `${text.slice(0, LONGEST_QUOTE)}…` : text;
 }
 
-/** Numbers like 2.000: in Romania they mean 2000, but a computer reads 2. */
-export const isAmbiguous = (text: string): boolean => /^-?[1-9]\d{0,2}\.000$/.test(text);
+/** Numbers like 2.500: in Romania they mean 2500, but a computer reads 2.5. */
+export const isAmbiguous = (text: string): boolean => /^-?[1-9]\d{0,2}\.\d\d0$/.test(text);
 
 function refusal(path: string, value: unknown, accepts: string): string {
   const fault = `"${path}" can't be ${quote(value)}: it takes ${accepts}.`;
