@@ -1,5 +1,5 @@
 import { chromium } from 'playwright-core';
-import { findChromium } from './kit/chromium.ts';
+import { findChromium, findInstalled } from './kit/chromium.ts';
 import { HOST, simulateHostSite } from './kit/host-site.ts';
 
 // `npx tsx tests/host-site.ts [portal] [game]` opens a running portal inside the simulated host
@@ -9,7 +9,8 @@ const [portal = 'http://127.0.0.1:7700', game = 'sah'] = process.argv.slice(2);
 
 const browser = await chromium.launch({
   headless: false,
-  executablePath: findChromium(),
+  // The tests' browser may have no user interface.
+  executablePath: process.env.CHROME || findInstalled() || findChromium(),
   args: ['--disable-features=LocalNetworkAccessChecks'],
 });
 const context = await browser.newContext({ viewport: null });

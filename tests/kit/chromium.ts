@@ -27,10 +27,10 @@ const run = (program: string, ...args: string[]): boolean =>
   spawnSync(program, args, { stdio: ['ignore', 'ignore', 'inherit'] }).status === 0;
 
 /**
- * Returns the first browser that starts. On some systems, the command only prints how to install
+ * Returns the first browser with a user interface that starts. On some systems, the command only prints how to install
  * it.
  */
-const findInstalled = (): string | undefined =>
+export const findInstalled = (): string | undefined =>
   [...onPath(...COMMANDS), ...MAC_APPS, chromium.executablePath()]
     .filter(existsSync)
     .find(browser => run(browser, '--version'));
