@@ -38,6 +38,7 @@ test.each([
   ['{\n  "startCredit": 9,\n  "unlockAll" true\n}', 'line 3, column 15'],
   ['{ “startCredit”: 9 }', 'line 1, column 3. Names and texts need straight quotes'],
   ['{\n  "startCredit": 9\n  "unlockAll": true\n}', 'A "," is missing before line 3, column 3'],
+  ['{ "startCredit: 9 }', 'The closing quote is missing after line 1, column 3'],
   ['', 'The file is empty'],
   ['{ "startCredit": 2,000 }', 'numbers no separator for thousands'],
   ['{ "startCredit": 9, "roulette": { "betSec": "long" } }', '"roulette.betSec"'],

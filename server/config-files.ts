@@ -13,14 +13,16 @@ import type { Services } from './services.ts';
 type ApplyFile = (content: unknown, before: unknown) => void;
 
 const CHECK_INTERVAL_MS = 500;
-/** Signs that the parser reports as missing, by error code. */
-const SIGNS = {
-  ColonExpected: ':',
-  CommaExpected: ',',
-  CloseBraceExpected: '}',
-  CloseBracketExpected: ']',
+/** What the parser found missing, by error code. */
+const MISSING = {
+  ColonExpected: 'A ":" is missing before',
+  CommaExpected: 'A "," is missing before',
+  CloseBraceExpected: 'A "}" is missing before',
+  CloseBracketExpected: 'A "]" is missing before',
+  ValueExpected: 'A value is missing before',
+  UnexpectedEndOfString: 'The closing quote is missing after',
 };
-/** Explains the usual causes of an invalid symbol. */
+/** Explains the usual causes of all other errors. */
 const SPELLING =
   ' Names and texts need straight quotes, like "this", and numbers no separator for thousands.';
 
@@ -106,12 +108,8 @@ function readFile(file: string): unknown {
   const [{ offset, error }] = faults;
   const lines = text.slice(0, offset).split('\n');
   const place = `line ${lines.length}, column ${lines.at(-1)!.length + 1}`;
-  const code = printParseErrorCode(error);
-  const missing = fieldOf(SIGNS, code);
-  if (missing) throw new Error(`A "${missing}" is missing before ${place}.`);
-  const fault = code.replace(/\B[A-Z]/g, capital => ` ${capital.toLowerCase()}`);
-  const isSymbol = /Symbol|PropertyName/.test(code);
-  throw new Error(`${fault} in ${place}.${isSymbol ? SPELLING : ''}`);
+  const missing = fieldOf(MISSING, printParseErrorCode(error));
+  throw new Error(missing ? `${missing} ${place}.` : `Unexpected text in ${place}.${SPELLING}`);
 }
 
 /**
