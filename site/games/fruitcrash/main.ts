@@ -8,7 +8,6 @@ import { showCredit, syncCredit } from '../../screens/slots/credit.ts';
 import { emit } from '../../screens/slots/events.ts';
 import { goHome } from '../../screens/slots/home.ts';
 import { flipSound, loadSlotSounds, play } from '../../screens/slots/sounds.ts';
-import { startKey } from '../../screens/slots/start-key.ts';
 import { player } from '../../screens/slots/state.ts';
 import { blurSymbols } from '../../screens/slots/symbols.ts';
 import { theme } from '../../screens/slots/theme.ts';
@@ -64,8 +63,6 @@ function wireControls(): void {
   });
 }
 
-const pressesStart = startKey();
-
 /**
  * Returns the id of the button that a key presses. While a window is open, keys only control that
  * window.
@@ -75,7 +72,7 @@ function buttonFor({ key, code }: KeyboardEvent): string | undefined {
   if (!need('modal').hidden) return start || code === 'Escape' ? 'mBtn' : undefined;
   if (!need('info').hidden) return code === 'Escape' ? 'infoClose' : undefined;
   if (!need('bigwin').hidden) return start || code === 'Escape' ? 'bigwin' : undefined;
-  if (start) return pressesStart() ? 'btnStart' : undefined;
+  if (start) return document.activeElement?.matches('button') ? undefined : 'btnStart';
   return { a: 'btnAuto', t: 'btnTurbo' }[key.toLowerCase()];
 }
 

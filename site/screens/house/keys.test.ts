@@ -4,7 +4,6 @@ import { gameKeys } from './keys.ts';
 const press = vi.fn();
 const other = vi.fn();
 beforeAll(() => {
-  document.body.innerHTML = '<button id="betPlus"></button>';
   gameKeys({ press, other });
 });
 beforeEach(() => {
@@ -19,9 +18,7 @@ function type(...keys: [ms: number, key: string][]): void {
   for (const [ms, key] of keys) {
     vi.advanceTimersByTime(ms - now);
     now = ms;
-    (document.activeElement ?? document.body).dispatchEvent(
-      new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }),
-    );
+    dispatchEvent(new KeyboardEvent('keydown', { key }));
   }
 }
 
@@ -55,33 +52,6 @@ test.each<[string, [number, string][], number]>([
   press.mockClear();
   type(...keys);
   expect(press).toHaveBeenCalledTimes(times);
-});
-
-test('a quick second press of Enter on a button that was disabled starts no game', () => {
-  press.mockClear();
-  const plus = document.querySelector<HTMLButtonElement>('#betPlus')!;
-  plus.focus();
-  type([0, 'Enter']);
-  plus.blur();
-  type([200, 'Enter']);
-  expect(press).not.toHaveBeenCalled();
-  type([600, 'Enter']);
-  expect(press).toHaveBeenCalledOnce();
-});
-
-test('the third quick press of Enter is ignored if the button has the focus again', () => {
-  const main = document.querySelector<HTMLButtonElement>('#betPlus')!;
-  const pressed: boolean[] = [];
-  const note = (event: Event) => pressed.push(!event.defaultPrevented);
-  addEventListener('keydown', note);
-  main.focus();
-  type([0, 'Enter'], [200, 'Enter']);
-  main.blur(); // disabled while the cards are dealt
-  type([300, 'Enter']);
-  main.focus();
-  type([300, 'Enter'], [900, 'Enter']);
-  removeEventListener('keydown', note);
-  expect(pressed).toEqual([true, true, false, false, true]);
 });
 
 test('digits select and release a card quickly, but a double press of a letter counts once', () => {

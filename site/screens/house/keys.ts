@@ -30,7 +30,6 @@ export function gameKeys({ press, other, ignoredAfterClick = '.desk *, #gamble *
 
   let lastKey = '';
   let isRepeated = repeatedPress(DOUBLE_CLICK_MS);
-  let isDoublePress = false;
 
   addEventListener('keydown', event => {
     const { key, ctrlKey, metaKey, altKey } = event;
@@ -38,25 +37,22 @@ export function gameKeys({ press, other, ignoredAfterClick = '.desk *, #gamble *
     if (event.repeat || altKey || isTyping() || byId('info')?.hidden === false) return;
     const focus = document.activeElement;
     if (focus?.closest(WINDOW)) return;
-    const lowerCase = key.toLowerCase();
+    if (key === 'Backspace' || (key.toLowerCase() === 'z' && (ctrlKey || metaKey)))
+      return other?.('undo');
+    if (ctrlKey || metaKey) return;
     const pressesMain = key === ' ' || key === 'Enter';
-    const idle = focus === clicked && focus?.matches(ignoredAfterClick);
-    const pressesFocus = pressesMain && focus?.matches('button, a') && !idle;
-    // A focused button may be pressed quickly. But if a press disables it, as + is at the highest
-    // stake, the next quick presses must not start a game, even if a button has the focus again.
-    const isNewSeries = lowerCase !== lastKey || (pressesFocus && !isDoublePress);
-    if (isNewSeries) isRepeated = repeatedPress(DOUBLE_CLICK_MS);
-    lastKey = lowerCase;
-    isDoublePress = isRepeated();
-
-    if (key === 'Backspace' || (lowerCase === 'z' && (ctrlKey || metaKey))) other?.('undo');
-    else if (ctrlKey || metaKey) return;
-    else if (pressesFocus) {
-      if (isDoublePress) event.preventDefault();
-    } else if (pressesMain) {
+    if (pressesMain) {
+      const idle = focus === clicked && focus?.matches(ignoredAfterClick);
+      if (focus?.matches('button, a') && !idle) return;
       event.preventDefault();
-      if (!isDoublePress) press();
-      // Digits select and release cards, which players may do quickly.
-    } else if (!isDoublePress || /\d/.test(key)) other?.(lowerCase);
+    }
+
+    // A double press counts once. Only digits, which select and release cards, may be pressed
+    // quickly in a row.
+    if (key !== lastKey) isRepeated = repeatedPress(DOUBLE_CLICK_MS);
+    lastKey = key;
+    if (isRepeated() && !/\d/.test(key)) return;
+    if (pressesMain) press();
+    else other?.(key.toLowerCase());
   });
 }

@@ -3,18 +3,15 @@ import { gambleCollect, guess } from './gamble/overlay.ts';
 import { startGamble } from './gamble/start.ts';
 import { toggleHold } from './hold.ts';
 import { autoTap, startTap } from './start-button.ts';
-import { startKey } from './start-key.ts';
 import { S } from './state.ts';
 
 type Keys = Record<string, () => unknown>;
-
-const pressesStart = startKey();
 
 /**
  * Returns the actions of all keys for the open window or, without one, for the game. Letters are
  * matched by character, other keys by their position on the keyboard.
  */
-function keysNow(code: string): Keys {
+function keysNow(): Keys {
   if (!need('modal').hidden) {
     const press = () => need('mBtn').click();
     return { Enter: press, Space: press, Escape: press };
@@ -35,16 +32,17 @@ function keysNow(code: string): Keys {
     };
   if (S.phase === 'gamble') return {};
   const holds = [0, 1, 2, 3, 4].map(reel => [`Digit${reel + 1}`, () => toggleHold(reel)]);
-  const start = (code === 'Space' || code === 'Enter') && pressesStart() && { [code]: startTap };
+  const start = document.activeElement?.matches('button')
+    ? {}
+    : { Space: startTap, Enter: startTap };
   return { ...start, ...Object.fromEntries(holds), D: startGamble, A: autoTap };
 }
 
 export function wireKeyboard(): void {
   addEventListener('keydown', event => {
     if (event.repeat || event.ctrlKey || event.metaKey || event.altKey || isTyping()) return;
-    const code = event.code.replace(/^Numpad/, '');
-    const keys = keysNow(code);
-    const act = keys[code] ?? keys[event.key.toUpperCase()];
+    const keys = keysNow();
+    const act = keys[event.code.replace('Numpad', '')] ?? keys[event.key.toUpperCase()];
     if (!act) return;
     event.preventDefault();
     act();

@@ -64,3 +64,51 @@ test('a quick press on another control beside the first one counts', () => {
   document.body.append(second);
   expect([press(first, 0, 100), press(second, 200, 115)]).toEqual([true, true]);
 });
+
+/** Presses a key on the focused control, and returns whether the press counts. */
+function type(afterMs: number, key = 'Enter'): boolean {
+  const event = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true });
+  vi.advanceTimersByTime(afterMs);
+  Object.defineProperty(event, 'timeStamp', { value: performance.now() });
+  return (document.activeElement ?? document.body).dispatchEvent(event);
+}
+
+test('keys: after + was disabled at the highest stake, quick presses are ignored', () => {
+  const plus = show('+') as HTMLButtonElement;
+  plus.focus();
+  const quick = [type(600), type(200)];
+  plus.blur();
+  plus.disabled = true;
+  expect([...quick, type(200), type(300), type(600)]).toEqual([true, true, false, false, true]);
+});
+
+test('keys: Space counts right after Enter has pressed a button that was then hidden', () => {
+  const start = show('START');
+  start.focus();
+  const pressed = type(600);
+  start.remove();
+  expect([pressed, type(200, ' ')]).toEqual([true, true]);
+});
+
+test('keys: a triple press on DRAW does not press DEAL when the button has the focus again', () => {
+  const main = show('DRAW') as HTMLButtonElement;
+  main.focus();
+  const results = [type(600)];
+  main.blur();
+  main.disabled = true;
+  results.push(type(300));
+  main.disabled = false;
+  main.textContent = 'DEAL';
+  main.focus();
+  results.push(type(300), type(600));
+  expect(results).toEqual([true, false, false, true]);
+});
+
+test('keys: quick presses count without a focused control, also after a game took the focus away', () => {
+  const undo = show('UNDO');
+  undo.getClientRects = () => [new DOMRect()] as unknown as DOMRectList;
+  undo.focus();
+  const first = type(600, ' ');
+  undo.blur();
+  expect([first, type(200, ' '), type(200, ' ')]).toEqual([true, true, true]);
+});

@@ -1,10 +1,11 @@
 import { isTyping } from '../../base/dom.ts';
+import { isUsable } from '../../base/focus.ts';
 import { DOUBLE_CLICK_MS, repeatedPress } from '../../base/noticed.ts';
 
 // Controls appear, move and change their meaning during a game: the betting fields lie behind the
 // table list, and BET becomes FOLD. The second press of a double click then hits something that the
-// player hasn't seen yet, so it is ignored. The same applies to a key that is pressed twice if the
-// focus has moved meanwhile.
+// player hasn't seen yet, so it is ignored. The same applies to a double press of Enter or Space if
+// the focus has moved meanwhile, or if the pressed button has lost it.
 
 /** Repeated presses of a finger hit slightly different places. */
 const SAME_PLACE_PX = 20;
@@ -43,8 +44,11 @@ function ignore(event: Event): void {
   event.stopImmediatePropagation();
 }
 
-/** Follows presses at one place, or of one key. */
-function followPresses() {
+/**
+ * Follows presses at one place, or of the keys. `isOther` returns whether a press hits something other
+ * than the last press.
+ */
+function followPresses(isOther: (now: Seen, last: Seen) => boolean) {
   let isRepeated = repeatedPress(DOUBLE_CLICK_MS);
   let last = see(null);
   return {
@@ -53,7 +57,7 @@ function followPresses() {
      * the time of the press, because a busy page reacts to it later.
      */
     hitOther(now: Seen, at: number): boolean {
-      if (isRepeated(at) && now.control && !isSame(now, last)) return true;
+      if (isRepeated(at) && isOther(now, last)) return true;
       isRepeated = repeatedPress(DOUBLE_CLICK_MS);
       isRepeated(at);
       last = now;
@@ -70,7 +74,7 @@ function followPresses() {
 
 /** Where the last press was. */
 let place = { x: 0, y: 0 };
-const clicks = followPresses();
+const clicks = followPresses((now, last) => now.control !== null && !isSame(now, last));
 /** The pointer whose current press is ignored. */
 let ignoredPointer: number | undefined;
 
@@ -108,27 +112,27 @@ for (const name of ['mousedown', 'mouseup', 'click'] as const)
 
 // Keyboard
 
-const keys = followPresses();
+// A button loses the focus when it is disabled or hidden, as + is at the highest stake. In many games,
+// the same key then starts a round.
+const keys = followPresses(
+  (now, last) =>
+    last.control !== null && (now.control ? !isSame(now, last) : !isUsable(last.control)),
+);
 let ignoresKey = false;
 /** The first event of the key that is held down. */
 let first: KeyboardEvent | undefined;
 
 listen('keydown', event => {
   const { key, repeat } = event;
+  // After another key, such as Tab, the next press is meant for the control that has the focus.
+  if (key !== first?.key) keys.end();
   if (!repeat) first = event;
-  if (key !== 'Enter' && key !== ' ') {
-    // After another key, such as Tab, the next press is meant for the control that has the focus.
-    keys.end();
-    return;
-  }
-  if (isTyping()) return;
-  const focused = see(document.activeElement);
-  if (!focused.control) return;
+  if ((key !== 'Enter' && key !== ' ') || isTyping()) return;
   // A held key counts as one press. Browsers repeat the click for Enter. If a game has already
   // reacted to a held space bar, releasing it would press the focused button, too.
   if (repeat && (key === 'Enter' || first?.defaultPrevented)) return ignore(event);
   if (isQuick(event)) return;
-  if (!repeat) ignoresKey = keys.hitOther(focused, event.timeStamp);
+  if (!repeat) ignoresKey = keys.hitOther(see(document.activeElement), event.timeStamp);
   if (ignoresKey) ignore(event);
 });
 // Browsers press the focused button when the space bar is released.
