@@ -9,6 +9,7 @@ import type { Point } from '../../screens/cards/flight.ts';
 import { type HeldCard, markedHand } from '../../screens/match/shedding/hand.ts';
 import { playedCardText } from '../../screens/match/shedding/played-card-text.ts';
 import { sheddingSeats } from '../../screens/match/shedding/seats.ts';
+import { turnButton } from '../../screens/match/shedding/turn-button.ts';
 import { playedPile } from './pile.ts';
 import { suitPicker } from './suit-picker.ts';
 import type { SepticaState, SepticaUi, SepticaView } from './types.ts';
@@ -52,14 +53,13 @@ export function septicaScreen() {
   const mayDraw = (view: SepticaView | null): boolean =>
     view !== null && view.drawn === null && !view.ace;
 
-  const press = (button: HTMLElement, type: 'draw' | 'pass' | 'stay') =>
-    button.addEventListener('click', () => {
-      if (type !== 'draw' || turn()?.drawn === null) void send({ type });
-    });
-  press(deck, 'draw');
-  press(need('btnDraw'), 'draw');
-  press(need('btnPass'), 'pass');
-  press(need('btnStay'), 'stay');
+  const drawCard = () => {
+    if (turn()?.drawn === null) void send({ type: 'draw' });
+  };
+  deck.addEventListener('click', drawCard);
+  const showDraw = turnButton('btnDraw', drawCard);
+  const showStay = turnButton('btnStay', () => void send({ type: 'stay' }));
+  need('btnPass').addEventListener('click', () => void send({ type: 'pass' }));
 
   async function send(action: SepticaAction): Promise<void> {
     if (!ui || !turn()) return;
@@ -156,13 +156,13 @@ export function septicaScreen() {
     need('sPen').hidden = !view?.penalty;
     setText(need('sPen'), `+${view?.penalty ?? 0}`);
 
-    need('btnDraw').hidden = !drawable;
+    showDraw(drawable);
     setText(
       need('btnDraw').querySelector('small'),
       view?.penalty ? `${view.penalty} CĂRȚI` : 'O CARTE',
     );
     need('btnPass').hidden = !mine || mine.drawn === null || mine.ace;
-    need('btnStay').hidden = !mine?.ace;
+    showStay(Boolean(mine?.ace));
     setText(need('sMsg'), message(S, ui.myTurn()));
     need('sMsg').classList.toggle('mine', ui.myTurn());
   }

@@ -9,6 +9,7 @@ import { placeOf } from '../../screens/match/seats.ts';
 import { type HeldCard, markedHand } from '../../screens/match/shedding/hand.ts';
 import { playedCardText } from '../../screens/match/shedding/played-card-text.ts';
 import { sheddingSeats } from '../../screens/match/shedding/seats.ts';
+import { turnButton } from '../../screens/match/shedding/turn-button.ts';
 import { delayedRemoval } from '../../screens/match/tricks/delayed-removal.ts';
 import { type PlayedCard, playedCards } from './played-cards.ts';
 import { showScore } from './score.ts';
@@ -60,7 +61,7 @@ export function septicaRoScreen() {
   /** Returns the game if it is waiting for this player, otherwise null. */
   const turn = (): SepticaRoView | null => (ui?.mayAct() && S?.game) || null;
 
-  need('btnStop').addEventListener('click', () => void send({ type: 'stop' }));
+  const showStop = turnButton('btnStop', () => void send({ type: 'stop' }));
 
   async function send(action: SepticaRoAction): Promise<void> {
     if (!ui || !turn()) return;
@@ -140,7 +141,7 @@ export function septicaRoScreen() {
     stock.classList.toggle('none', view?.deck === 0);
     showLead(S);
     showScore(S);
-    need('btnStop').hidden = mine?.phase !== 'decide';
+    showStop(mine?.phase === 'decide');
     setText(need('sMsg'), message(S, ui.myTurn()));
     need('sMsg').classList.toggle('mine', ui.myTurn());
     if (mine?.phase === 'decide') announceChoice(mine);

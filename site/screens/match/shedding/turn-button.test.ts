@@ -1,0 +1,23 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { turnButton } from './turn-button.ts';
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['performance'] });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test.each([
+  ['a press right after the button has appeared is ignored', 100, 0],
+  ['a deliberate press 0.2 s after the button has appeared counts', 200, 1],
+])('%s', (_, ms, presses) => {
+  document.body.innerHTML = '<button id="b" hidden></button>';
+  const press = vi.fn();
+  const show = turnButton('b', press);
+  show(true);
+  vi.advanceTimersByTime(ms);
+  show(true); // a new state of the same turn doesn't begin another pause
+  document.getElementById('b')!.click();
+  expect(press).toHaveBeenCalledTimes(presses);
+});

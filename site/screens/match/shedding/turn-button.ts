@@ -1,0 +1,19 @@
+import { need } from '../../../base/dom.ts';
+import { followAction } from '../../../base/noticed.ts';
+
+/** People need longer than this to react, so an earlier press was meant for something else. */
+const REACTION_MS = 200;
+
+/**
+ * Creates a button that appears when the player's turn begins. Returns a function that shows or
+ * hides it. Unlike a CSS animation, the short pause doesn't grow when the page is busy.
+ */
+export function turnButton(id: string, press: () => void): (shown: boolean) => void {
+  const button = need(id);
+  const action = followAction();
+  button.addEventListener('click', () => action.isNoticed() && press());
+  return shown => {
+    if (shown && button.hidden) action.pause(REACTION_MS);
+    button.hidden = !shown;
+  };
+}
