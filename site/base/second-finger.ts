@@ -3,6 +3,8 @@
 
 /** A longer press isn't a tap, for example that of a resting finger. */
 const TAP_MS = 500;
+/** A finger that moves further drags something or zooms. Browsers allow taps about as much. */
+const TAP_PX = 15;
 
 let press: PointerEvent | undefined;
 
@@ -12,6 +14,7 @@ addEventListener('pointerdown', event => {
 addEventListener('pointerup', event => {
   const { isPrimary, pointerId, target, timeStamp, clientX, clientY } = event;
   if (isPrimary || press?.pointerId !== pointerId || timeStamp - press.timeStamp > TAP_MS) return;
+  if (Math.hypot(clientX - press.clientX, clientY - press.clientY) > TAP_PX) return;
   const button = target instanceof Element ? target.closest('button') : null;
   const below = document.elementFromPoint(clientX, clientY);
   // A finger that has left the button doesn't press it.
