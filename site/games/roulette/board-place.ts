@@ -1,17 +1,21 @@
-import { followAction } from '../../base/noticed.ts';
+import { followAction, NOTICE_MS } from '../../base/noticed.ts';
 
 const CHECK_MS = 50;
+/** A player who aims at the board while it stops can press this soon afterwards. */
+const STILL_MS = 150;
 
 /**
  * Follows the board's position and size on the screen: on phones, both change when betting opens
  * or closes, and the camera of the live table moves. Returns a function that tells whether the
- * board has been still long enough for the player to aim at a bet.
+ * player can have noticed the change and the board has stopped, so that a press hits the intended
+ * bet.
  */
 export function followPlace(board: HTMLElement): () => boolean {
   const place = followAction();
   const check = (): void => {
     const { x, y, width, height } = board.getBoundingClientRect();
-    place.changeTo([x, y, width, height].map(Math.round).join());
+    const isMoving = !place.isNoticed();
+    place.changeTo([x, y, width, height].map(Math.round).join(), isMoving ? STILL_MS : NOTICE_MS);
   };
   setInterval(check, CHECK_MS);
   return () => {
