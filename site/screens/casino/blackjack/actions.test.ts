@@ -83,3 +83,21 @@ test('blackjack: when betting closes, the buttons appear 0.4 seconds later; afte
   expect(bar.hidden).toBe(false);
   vi.useRealTimers();
 });
+
+test('blackjack: the buttons stay hidden while a player goes on placing chips with the space bar', async () => {
+  vi.useFakeTimers();
+  showButtons();
+  const see = actionBar({ act: async () => ({ ok: true }) });
+  const bar = document.getElementById('actions')!;
+  const view = { phase: 'playing', you: 0, turn: { seat: 0, hand: 0 }, opts: { bet: 50 } };
+  see({ phase: 'betting', you: 0, opts: null } as View);
+  see(view as unknown as View);
+  for (let presses = 0; presses < 5; presses++) {
+    await vi.advanceTimersByTimeAsync(200);
+    expect(bar.hidden).toBe(true);
+    dispatchEvent(new KeyboardEvent('keydown', { key: ' ' }));
+  }
+  await vi.advanceTimersByTimeAsync(400);
+  expect(bar.hidden).toBe(false);
+  vi.useRealTimers();
+});

@@ -27,8 +27,8 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   let V: View | undefined;
   let announced = false;
   let asking = false;
-  /** Whether betting has just closed. */
-  let closing = false;
+  /** Runs for a moment after betting has closed; until it ends, the bar stays hidden. */
+  let closing: ReturnType<typeof setTimeout> | undefined;
   /** The button that gets the keyboard focus when the bar appears. */
   let first: Action = 'hit';
 
@@ -76,6 +76,18 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
     announce();
   }
 
+  /**
+   * Keeps the bar hidden for a moment. It appears in the place of the chips, and a player who is
+   * still placing chips must not draw a card.
+   */
+  function holdBack(): void {
+    clearTimeout(closing);
+    closing = setTimeout(() => {
+      closing = undefined;
+      show();
+    }, NOTICE_MS);
+  }
+
   for (const action of Object.keys(BUTTONS) as Action[]) {
     // The table may reply so quickly that a double press would draw a second card before the first
     // one is visible.
@@ -84,6 +96,8 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   }
 
   addEventListener('keydown', event => {
+    // The space bar places chips, too, until the player notices that betting has closed.
+    if (closing) holdBack();
     // Keys have no effect while a window covers the buttons.
     if (bar.hidden || isTyping() || bar.closest('[inert]')) return;
     if (event.ctrlKey || event.metaKey || event.altKey || event.repeat) return;
@@ -97,15 +111,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   });
 
   return view => {
-    if (V?.phase === 'betting' && view.phase !== 'betting') {
-      // The buttons appear in the place of the chips. A player who is still pressing a chip must not
-      // draw a card.
-      closing = true;
-      setTimeout(() => {
-        closing = false;
-        show();
-      }, NOTICE_MS);
-    }
+    if (V?.phase === 'betting' && view.phase !== 'betting') holdBack();
     V = view;
     show();
   };
