@@ -91,13 +91,15 @@ test('blackjack: the buttons stay hidden while a player goes on placing chips wi
   const bar = document.getElementById('actions')!;
   const view = { phase: 'playing', you: 0, turn: { seat: 0, hand: 0 }, opts: { bet: 50 } };
   see({ phase: 'betting', you: 0, opts: null } as View);
-  see(view as unknown as View);
+  see({ ...view, opts: null } as unknown as View);
+  await vi.advanceTimersByTimeAsync(1000);
   for (let presses = 0; presses < 5; presses++) {
+    dispatchEvent(new KeyboardEvent('keydown', { key: ' ' }));
+    see({ ...view } as unknown as View);
     await vi.advanceTimersByTimeAsync(200);
     expect(bar.hidden).toBe(true);
-    dispatchEvent(new KeyboardEvent('keydown', { key: ' ' }));
   }
-  await vi.advanceTimersByTimeAsync(400);
+  await vi.advanceTimersByTimeAsync(200);
   expect(bar.hidden).toBe(false);
   vi.useRealTimers();
 });

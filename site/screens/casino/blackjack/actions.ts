@@ -27,7 +27,9 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   let V: View | undefined;
   let announced = false;
   let asking = false;
-  /** Runs for a moment after betting has closed; until it ends, the bar stays hidden. */
+  /** Whether betting has closed and the bar hasn't appeared since. */
+  let isFirstTurn = false;
+  /** While this timer runs, the bar stays hidden. */
   let closing: ReturnType<typeof setTimeout> | undefined;
   /** The button that gets the keyboard focus when the bar appears. */
   let first: Action = 'hit';
@@ -54,6 +56,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   function announce(): void {
     if (announced) return;
     announced = true;
+    isFirstTurn = false;
     enterAt(button(first));
     restartAnimation(bar, 'rise');
     tableSound('turn');
@@ -96,8 +99,8 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   }
 
   addEventListener('keydown', event => {
-    // The space bar places chips, too, until the player notices that betting has closed.
-    if (closing) holdBack();
+    // Keys place chips, too. The bar waits until the player has noticed that betting has closed.
+    if (isFirstTurn) holdBack();
     // Keys have no effect while a window covers the buttons.
     if (bar.hidden || isTyping() || bar.closest('[inert]')) return;
     if (event.ctrlKey || event.metaKey || event.altKey || event.repeat) return;
@@ -111,7 +114,10 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   });
 
   return view => {
-    if (V?.phase === 'betting' && view.phase !== 'betting') holdBack();
+    if (V?.phase === 'betting' && view.phase !== 'betting') {
+      isFirstTurn = true;
+      holdBack();
+    }
     V = view;
     show();
   };
