@@ -7,8 +7,8 @@ import { rememberAnswers } from '../web/idempotency.ts';
 import type { Space, Visitor } from './space.ts';
 
 /**
- * Handles the realtime requests of a namespace. Each request is executed only once. If a request is
- * refused, the reply contains a message for the player.
+ * Handles the realtime requests of a namespace. A request with an id is executed only once.
+ * If a request is refused, the reply contains a message for the player.
  */
 export function openRequests({ players, settings, store }: Services) {
   // With long polling, browsers may repeat a request after a network error; remembered answers keep
