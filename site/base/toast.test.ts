@@ -10,8 +10,11 @@ test('a message for an absent player stays until they are back, even if another 
   expect(line.hidden).toBe(false);
 
   toast('Masa e liberă.');
+  expect(line.textContent).toBe('Masa e liberă.');
   vi.advanceTimersByTime(60_000);
-  expect(line.hidden).toBe(true);
+  expect(line.textContent).toBe('Te-ai ridicat de la masă.');
+
+  toast('Masa e liberă.');
   dispatchEvent(new Event('pointermove'));
   expect(line.hidden).toBe(false);
   expect(line.textContent).toBe('Te-ai ridicat de la masă.');

@@ -10,7 +10,10 @@ const LONGEST_TIMEOUT_MS = 2 ** 31 - 1;
 const SIGNS_OF_PLAYER = ['pointerdown', 'pointermove', 'keydown', 'wheel'];
 let missed: { text: string; ms: number } | undefined;
 
-/** Shows a short message over the game for `ms` milliseconds; a newer message replaces it. */
+/**
+ * Shows a short message over the game for `ms` milliseconds; a newer message replaces it. Afterwards,
+ * a message that waits for the player (`toastUntilBack`) appears again.
+ */
 export function toast(text: string, ms = 2400): void {
   const line = need('toast');
   clearTimeout(timer);
@@ -18,7 +21,8 @@ export function toast(text: string, ms = 2400): void {
   line.hidden = false;
   restartAnimation(line, 'on');
   timer = setTimeout(() => {
-    line.hidden = true;
+    if (missed) toast(missed.text, LONGEST_TIMEOUT_MS);
+    else line.hidden = true;
   }, ms);
 }
 
@@ -32,7 +36,7 @@ export function toastUntilBack(text: string, ms = 5000): void {
   for (const sign of SIGNS_OF_PLAYER) addEventListener(sign, showMissed, { capture: true });
 }
 
-/** Shows the message again, because another one may have replaced it. */
+/** Shows the message again, because another one may cover it at the moment. */
 function showMissed(): void {
   for (const sign of SIGNS_OF_PLAYER) removeEventListener(sign, showMissed, { capture: true });
   if (missed) toast(missed.text, missed.ms);
