@@ -465,6 +465,19 @@ test.each([
   expect(money).toEqual({ a: 1000, b: 1000 });
 });
 
+test("moves that the page plays by itself don't count as activity of the player", async () => {
+  const t = table({ bots: false });
+  t.sit(player('a'));
+  t.sit(player('b'));
+  await pass(10_000);
+  const [seat] = t.seats as Human[];
+  seat.missedTurns = 2;
+  await t.act('a', { type: 'unknown', auto: true });
+  expect(seat.missedTurns).toBe(2);
+  await t.act('a', { type: 'unknown' });
+  expect(seat.missedTurns).toBe(0);
+});
+
 test("computer players don't take seats that are reserved for invited friends", async () => {
   let until = 0;
   const t = table({ botWaitMs: 4000 }, { reservedUntil: () => until });

@@ -243,9 +243,12 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       if (this.G.quietTimeout && action?.type === this.G.auto(this.g, seat, this.h.rnd).type) {
         return refuse('Acțiune necunoscută.');
       }
-      // Any attempted action shows that the player is active.
-      player.hasActed = true;
-      player.missedTurns = 0;
+      // Any attempted action shows that the player is active, except for moves that the page plays
+      // by itself.
+      if (action?.auto !== true) {
+        player.hasActed = true;
+        player.missedTurns = 0;
+      }
       if (!isForTurn(player.turnNo, turn)) {
         // A player who presses again after moving is told that it isn't their turn, not that time
         // ran out.

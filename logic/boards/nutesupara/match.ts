@@ -30,7 +30,7 @@ export type LudoEvent =
   | { t: 'roll'; seat: number; v: number; n: number; tries: number }
   | ({ t: 'move'; seat: number; d: number; home: boolean } & Move);
 
-export type LudoAction = { type: 'roll' } | { type: 'move'; piece: number };
+export type LudoAction = { type: 'roll' } | { type: 'move'; piece: number; auto?: true };
 export type LudoView = ReturnType<typeof view>;
 
 const homeOf = (s: Position, seat: number): number => s.pcs[seat].filter(at => at >= TRACK).length;

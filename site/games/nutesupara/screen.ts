@@ -105,7 +105,7 @@ export function ludoScreen() {
     if (!same()) return;
     onlyWay = setTimeout(() => {
       const way = same();
-      if (way) choose(own(), way.piece);
+      if (way) void send({ type: 'move', piece: way.piece, auto: true });
     }, ONLY_WAY_MS);
   };
 
