@@ -150,6 +150,25 @@ test('live poker: check and call are separate buttons, and only the possible one
   await Promise.all([ana.close(), dan.close()]);
 });
 
+test('poker: Space calls after a click on another button, and presses a button reached with Tab', async () => {
+  const [ana, dan] = [await open(), await open()];
+  await sit(ana, 2);
+  await sit(dan, 2);
+  const { page } = await firstToShow('#actions', ana, dan);
+  const chat = page.getByRole('button', { name: 'Chat', exact: true });
+  await chat.click();
+  await page.getByRole('button', { name: 'Închide chatul' }).click();
+  await page.keyboard.press('Tab');
+  await chat.focus();
+  await page.keyboard.press('Space');
+  await page.locator('.soc-chat').waitFor();
+  await page.getByRole('button', { name: 'Închide chatul' }).click();
+  await page.keyboard.press('Space');
+  await page.locator('#actions').waitFor({ state: 'hidden' });
+  expect(await page.isVisible('.soc-chat')).toBe(false);
+  await Promise.all([ana.close(), dan.close()]);
+});
+
 /** Global of the pages, used inside `page.evaluate`. */
 declare const VeskProfile: typeof Profile;
 

@@ -150,6 +150,26 @@ export function turnControls({ act, hand }: ControlOptions) {
     });
   }
 
+  /**
+   * Whether the player has moved the focus with the Tab key since the last click. `:focus-visible`
+   * doesn't show this: any key press makes it match a button that was clicked with the mouse.
+   */
+  let hasTabbed = false;
+  addEventListener(
+    'pointerdown',
+    () => {
+      hasTabbed = false;
+    },
+    { capture: true },
+  );
+  addEventListener(
+    'keydown',
+    ({ key }) => {
+      hasTabbed ||= key === 'Tab';
+    },
+    { capture: true },
+  );
+
   const KEYS: Record<string, HTMLButtonElement> = { f: fold, c: call, ' ': call, r: raise };
   addEventListener('keydown', event => {
     if (bar.hidden || (isTyping() && document.activeElement !== range)) return;
@@ -161,7 +181,7 @@ export function turnControls({ act, hand }: ControlOptions) {
     const focused = document.activeElement;
     if (event.key === ' ' && focused instanceof HTMLElement && focused.matches('button')) {
       // A player who has moved the focus with the Tab key wants to press the focused button.
-      if (focused.matches(':focus-visible')) return;
+      if (hasTabbed) return;
       focused.blur();
     }
     event.preventDefault();
