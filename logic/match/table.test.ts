@@ -466,7 +466,7 @@ test.each([
 });
 
 test("moves that the page plays by itself don't count as activity of the player", async () => {
-  const t = table({ bots: false });
+  const t = table({ bots: false }, {});
   t.sit(player('a'));
   t.sit(player('b'));
   await pass(10_000);
