@@ -49,13 +49,13 @@ test.each([
   ['[{ "startCredit": 9 }]', 'begin with {'],
   ['{ "maintenance": { "message": "2.000" },\n "startCredit": 2.000 }', '2.000 in line 2 means 2,'],
   ['{ "startCredit": 9, "roulette": { "betSec": 7.500 } }', 'Write 7500, or 7.5 if'],
-])('settings.json with an error changes nothing: %s', async (text, place) => {
+])('settings.json with an error changes nothing: %s', async (text, position) => {
   write('settings.json', '{ "startCredit": 1234 }');
   await eventually(async () => expect((await settings()).startCredit).toBe(1234));
   write('settings.json', text);
   await eventually(() => expect(told).toHaveBeenCalled());
   expect(told.mock.lastCall?.[0]).toMatch('settings.json: ');
-  expect(told.mock.lastCall?.[0]).toMatch(place);
+  expect(told.mock.lastCall?.[0]).toMatch(position);
   expect((await settings()).startCredit).toBe(1234);
   await portal.stop();
   await portal.startAgain();

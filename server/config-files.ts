@@ -107,9 +107,11 @@ function readFile(file: string): unknown {
   }
   const [{ offset, error }] = faults;
   const lines = text.slice(0, offset).split('\n');
-  const place = `line ${lines.length}, column ${lines.at(-1)!.length + 1}`;
+  const position = `line ${lines.length}, column ${lines.at(-1)!.length + 1}`;
   const missing = fieldOf(MISSING, printParseErrorCode(error));
-  throw new Error(missing ? `${missing} ${place}.` : `Unexpected text in ${place}.${SPELLING}`);
+  throw new Error(
+    missing ? `${missing} ${position}.` : `Unexpected text in ${position}.${SPELLING}`,
+  );
 }
 
 /**

@@ -14,13 +14,13 @@ import { openClock, openDoor } from './door/door.ts';
 import { openLedger } from './ledger.ts';
 import { openLive } from './live.ts';
 import { openPlayers } from './players.ts';
-import { spaces } from './registry.ts';
+import { namespaces } from './registry.ts';
 import { registerRoutes } from './routes.ts';
 import type { Services } from './services.ts';
 import { openSettings } from './settings.ts';
 import { openNotices } from './social/notices.ts';
 import { openPush } from './social/push.ts';
-import { openSpace, type Space } from './tables/space.ts';
+import { type GameNamespace, openNamespace } from './tables/namespace.ts';
 import { openThinking } from './tables/thinking.ts';
 import { readProxies, urlOf } from './web/address.ts';
 import { serveClient } from './web/client-script.ts';
@@ -110,7 +110,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   });
   // Delays each response until the changes made by its request are saved on disk.
   app.addHook('onSend', (_, __, body, done) => store.whenSafe(() => done(null, body)));
-  const opened = new Map<string, Space>();
+  const opened = new Map<string, GameNamespace>();
   const url = (): string => urlOf(host, (app.server.address() as AddressInfo).port);
 
   const keyValues = openKeyValues(store);
@@ -139,7 +139,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
           if (seat && (seat.games ?? games).includes(game)) return seat;
         }
       },
-      space: game =>
+      namespaceOf: game =>
         [...opened].find(([name, { games = [name] }]) => games.includes(game ?? ''))?.[1],
       tourney: game => opened.get(game)?.tourney,
     },
@@ -159,8 +159,8 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
 
   if (options.door) openDoor(app, services, clock);
   registerRoutes(app, services);
-  for (const [name, open] of Object.entries(spaces)) {
-    opened.set(name, openSpace(io, services, name, open));
+  for (const [name, open] of Object.entries(namespaces)) {
+    opened.set(name, openNamespace(io, services, name, open));
   }
   if (options.handler) serveWith(app, options.handler);
   else serveFiles(app, options.site ?? builtSite);
@@ -191,7 +191,10 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   async function close(): Promise<void> {
     owner.close();
     tidy.close();
-    await Promise.all([backup.close(), ...[...opened.values()].map(space => space.close?.())]);
+    await Promise.all([
+      backup.close(),
+      ...[...opened.values()].map(namespace => namespace.close?.()),
+    ]);
     await thinking.close();
     // Browsers keep idle connections open, which would delay the shutdown. Pending responses get a
     // short time to finish, then all connections are closed.

@@ -30,7 +30,7 @@ test('every declared REST call has a handler', async () => {
   };
   await Promise.all(declaredCalls().map(ask));
   const advice =
-    'Add a handler with `api.on` in server/, or for an operation of a game, its name in logic/portal/play.ts';
+    'Add a handler with `api.on` in server/, or for an operation of a game, its name in logic/portal/operations.ts';
   expect(missing, advice).toEqual([]);
   await portal.close();
 });

@@ -1,15 +1,15 @@
 import type { FastifyInstance } from 'fastify';
-import { accountCalls } from './accounts/account.ts';
+import { accountCalls } from './accounts/account-page.ts';
 import { bonusCalls } from './accounts/bonuses.ts';
 import { infoPages } from './accounts/info-pages.ts';
 import { loginCalls } from './accounts/login.ts';
 import { providerCalls } from './accounts/providers.ts';
 import { registrationCalls } from './accounts/register.ts';
-import { startupCalls } from './accounts/start.ts';
-import { gameCalls } from './games/actions.ts';
+import { startupCalls } from './accounts/startup.ts';
 import { pinballCalls } from './games/pinball.ts';
+import { slotAndHouseCalls } from './games/slot-and-house-calls.ts';
 import { adCalls } from './lobby/ads.ts';
-import { lobbyCalls } from './lobby/games.ts';
+import { lobbyCalls } from './lobby/lobby.ts';
 import type { Services } from './services.ts';
 import { friendCalls } from './social/friends.ts';
 import { inviteCalls } from './social/invites.ts';
@@ -40,6 +40,6 @@ export function registerRoutes(app: FastifyInstance, services: Services): void {
 
   lobbyCalls(api, services);
   adCalls(api, pages, services);
-  gameCalls(api, services);
+  slotAndHouseCalls(api, services);
   pinballCalls(api, services);
 }

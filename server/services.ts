@@ -8,16 +8,16 @@ import type { Players } from './players.ts';
 import type { SavedSettings } from './settings.ts';
 import type { Notices } from './social/notices.ts';
 import type { Push } from './social/push.ts';
-import type { SeatedTable, Space } from './tables/space.ts';
+import type { GameNamespace, SeatedTable } from './tables/namespace.ts';
 import type { Thinking } from './tables/thinking.ts';
-import type { OpenTourneyTable } from './tables/tourney.ts';
+import type { OpenTourneyTable } from './tables/tourney-tables.ts';
 import type { Limiter } from './web/rate-limits.ts';
 
 /** Finds tables in all realtime namespaces. */
 export interface Tables {
   seatOf(player: number, game: string): Pick<SeatedTable, 'id' | 'name' | 'admits'> | undefined;
   /** Returns the namespace that has the tables of this game. */
-  space(game?: string): Space | undefined;
+  namespaceOf(game?: string): GameNamespace | undefined;
   /** Returns the interface through which a tournament opens tables of this match game. */
   tourney(game: string): OpenTourneyTable | undefined;
 }

@@ -55,8 +55,8 @@ export function openSettings(keyValues: KeyValues): SavedSettings {
     },
     replaceOperatorSettings(part) {
       const { faults } = readSettings(part);
-      const known = [...readSettings(owners).faults.values()].map(withoutPlace);
-      const added = [...faults.values()].filter(fault => !known.includes(withoutPlace(fault)));
+      const known = [...readSettings(owners).faults.values()].map(withoutIndexes);
+      const added = [...faults.values()].filter(fault => !known.includes(withoutIndexes(fault)));
       if (added.length > 0) throw new Error(added.join('\n'));
       owners = part;
       renew();
@@ -72,8 +72,8 @@ export function openSettings(keyValues: KeyValues): SavedSettings {
   };
 }
 
-/** Entries of a list have another place in it when the operator has added or removed one. */
-const withoutPlace = (fault: string): string => fault.replace(/\[\d+\]/g, '');
+/** Entries of a list have another index when the operator has added or removed one. */
+const withoutIndexes = (fault: string): string => fault.replace(/\[\d+\]/g, '');
 
 /** Returns the value of each setting on these paths; entries of a list give the whole list. */
 function valuesInUse(settings: PortalSettings, paths: Iterable<string>): string[] {

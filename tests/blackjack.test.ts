@@ -61,7 +61,7 @@ test('blackjack: buttons keep their places when others appear or disappear', asy
   expect(await leftOf('#rack')).toBe(rack);
 
   // The options for the next card depend on the cards, so the test shows and hides them itself.
-  const places = await page.evaluate(() => {
+  const positions = await page.evaluate(() => {
     const [bar, hit, double] = ['actions', 'aHit', 'aDouble'].map(
       id => document.getElementById(id)!,
     );
@@ -71,7 +71,7 @@ test('blackjack: buttons keep their places when others appear or disappear', asy
       return hit.getBoundingClientRect().x;
     });
   });
-  expect(places[1]).toBe(places[0]);
+  expect(positions[1]).toBe(positions[0]);
   await close();
 });
 

@@ -96,9 +96,9 @@ test('Oasis Poker: exchanges the selected cards once, and places payouts only be
   const credit = await number(page, '#credit');
   const dealt = await hand(page);
   // Selects only the first card, whatever cards the game suggests.
-  for (const place of [0, 1, 2, 3, 4]) {
-    const card = page.locator('#player button').nth(place);
-    if (((await card.getAttribute('aria-pressed')) === 'true') !== (place === 0))
+  for (const index of [0, 1, 2, 3, 4]) {
+    const card = page.locator('#player button').nth(index);
+    if (((await card.getAttribute('aria-pressed')) === 'true') !== (index === 0))
       await card.click();
   }
   await page.click('#btnSwap');

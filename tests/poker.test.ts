@@ -110,16 +110,16 @@ test.each([
   await page.waitForSelector('#tables .button');
   const { covered, before, after } = await page.evaluate(() => {
     const part = (id: string) => document.getElementById(id)!;
-    const places = (selector: string) =>
+    const measure = (selector: string) =>
       [...document.querySelectorAll(selector)].map(each => each.getBoundingClientRect());
     const show = (all: boolean) => {
       for (const id of ['pre', 'actions', 'seatCtl']) part(id).hidden = false;
       for (const id of ['aRaise', 'btnAddChips']) part(id).hidden = !all;
-      return JSON.stringify(places('#aFold, #aCall, #lvCall, #btnAway, #btnLeave'));
+      return JSON.stringify(measure('#aFold, #aCall, #lvCall, #btnAway, #btnLeave'));
     };
     const before = show(true);
-    const boxes = places('#pre > .button');
-    const covered = places('.deeds > .button').filter(({ left, right, top, bottom }) =>
+    const boxes = measure('#pre > .button');
+    const covered = measure('.deeds > .button').filter(({ left, right, top, bottom }) =>
       boxes.some(
         box => box.left < right && left < box.right && box.top < bottom && top < box.bottom,
       ),

@@ -150,9 +150,9 @@ test('roulette on a phone: a tap places no bet just after the board has changed 
       if (first) document.getElementById('seatCtl')!.hidden = true;
       const board = document.getElementById('rBoard')!;
       const { x, y, width, height } = board.getBoundingClientRect();
-      const place = { clientX: x + width / 2, clientY: y + height / 2 };
+      const point = { clientX: x + width / 2, clientY: y + height / 2 };
       for (const type of ['pointerdown', 'pointerup'])
-        board.dispatchEvent(new PointerEvent(type, { ...place, bubbles: true }));
+        board.dispatchEvent(new PointerEvent(type, { ...point, bubbles: true }));
       return document.getElementById('myTotal')!.textContent;
     }, resize);
   expect(await tap(true)).toBe('0');

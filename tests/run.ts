@@ -90,9 +90,9 @@ function matchingProjects(): Set<string> {
 const UNIT_TESTS = ['rules', 'server', 'site'];
 
 if (filter.length === 0) {
-  const rooms = ['logic', 'site', 'server', 'tests'];
+  const folders = ['logic', 'site', 'server', 'tests'];
   await Promise.all([
-    ...rooms.map(room => check(`types in ${room}/`, 'typescript/bin/tsc', ['-p', room])),
+    ...folders.map(folder => check(`types in ${folder}/`, 'typescript/bin/tsc', ['-p', folder])),
     check('lint', '@biomejs/biome/bin/biome', ['check', '--error-on-warnings', '.']),
   ]);
   await tests(...UNIT_TESTS);

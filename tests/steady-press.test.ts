@@ -71,9 +71,9 @@ test('a control reacts to a player who keeps pressing without a pause', async ()
     impatient: true,
   });
   await page.locator(PLAY).waitFor();
-  const place = await middle(page);
+  const point = await middle(page);
   const press = async () => {
-    await page.mouse.click(...place);
+    await page.mouse.click(...point);
     return page.innerText('#myTotal');
   };
   await expect.poll(press, { interval: 150 }).not.toBe('0');

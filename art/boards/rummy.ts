@@ -21,7 +21,7 @@ export const rummy: Work[] = [
   },
   {
     to: 'public/games/remi101/img/masa.webp',
-    from: ['solid/objects/remi101.py', '../site/games/remi101/places.json'],
+    from: ['solid/objects/remi101.py', '../site/games/remi101/layout.json'],
     make: file => blender('bake.py', ['remi101', '--samples', '40'], file),
   },
   {

@@ -25,7 +25,7 @@ function board(points: Record<number, number>, bar = [0, 0]): Board {
 const written = (moves: Step[]) => moves.map(({ from, to }) => `${from}/${to}`).join(' ');
 const steps = (text: string): Step[] =>
   text.split(' ').map(step => {
-    const [from, to] = step.split('/').map(place => Number(place) || place);
+    const [from, to] = step.split('/').map(point => Number(point) || point);
     return { from, to } as Step;
   });
 

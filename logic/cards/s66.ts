@@ -83,9 +83,9 @@ function deal(match: Match, rnd: Rnd): S66 {
 }
 
 function sortHands(g: S66): void {
-  const place = (card: CardText) =>
+  const order = (card: CardText) =>
     (suit(card) === g.trump ? 4 : SUITS.indexOf(suit(card))) * 10 - rank(card);
-  for (const hand of g.hands) hand.sort((a, b) => place(a) - place(b));
+  for (const hand of g.hands) hand.sort((a, b) => order(a) - order(b));
 }
 
 function act(g: S66, seat: number, action: Action, rnd: Rnd = Math.random): Reply {

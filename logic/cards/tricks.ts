@@ -96,9 +96,9 @@ export function trickOrder(ranks: string, suits: string) {
       [...suits].flatMap(s => [...ranks.slice(-top)].map(rank => rank + s)),
     /** Sorts a hand: trumps first, then the other suits, each from high to low. */
     sort(hand: Card[], trump: string): Card[] {
-      const place = (card: Card) =>
+      const order = (card: Card) =>
         (suit(card) === trump ? -1 : suits.indexOf(suit(card))) * ranks.length - strength(card);
-      return hand.sort((a, b) => place(a) - place(b));
+      return hand.sort((a, b) => order(a) - order(b));
     },
   };
 }

@@ -25,9 +25,9 @@ export const longestRun = (cards: CardIndex[], straights = STRAIGHTS): CardIndex
   longest(
     straights.map(ranks =>
       cards.filter(
-        (card, place) =>
+        (card, index) =>
           ranks.includes(rank(card)) &&
-          cards.findIndex(other => rank(other) === rank(card)) === place,
+          cards.findIndex(other => rank(other) === rank(card)) === index,
       ),
     ),
   );

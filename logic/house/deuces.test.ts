@@ -6,7 +6,7 @@ const cards = (text: string) => text.split(' ').map(cardIndex);
 const held = (text: string, mask: boolean[]) =>
   text
     .split(' ')
-    .filter((_, place) => mask[place])
+    .filter((_, index) => mask[index])
     .join(' ');
 
 test.each([

@@ -32,6 +32,6 @@ test.each([
   const value = JacksOrBetter.evaluate(cards);
   expect(JacksOrBetter.HANDS[value]?.id ?? 'nothing').toBe(id);
   const held = JacksOrBetter.suggestHold(cards);
-  const kept = text.split(' ').filter((_, place) => held[place]);
+  const kept = text.split(' ').filter((_, index) => held[index]);
   expect(kept.join(' ')).toBe(keep);
 });

@@ -185,29 +185,29 @@ function make(ctx: LogicContext) {
     const { player, deck } = open(s);
     if (s.swapped) deny('swapped', 'Ai schimbat deja cărțile la această mână.');
     const wanted = new Set(list(fieldOf(request, 'idx')).map(numberOf));
-    const places = [...wanted].filter(place => [0, 1, 2, 3, 4].includes(place));
-    if (places.length === 0) deny('none', 'Alege cărțile pe care le schimbi.');
-    const cost = s.ante * places.length;
+    const indexes = [...wanted].filter(index => [0, 1, 2, 3, 4].includes(index));
+    if (indexes.length === 0) deny('none', 'Alege cărțile pe care le schimbi.');
+    const cost = s.ante * indexes.length;
     const needed = cost + 2 * s.ante;
     if (prof.credit < needed)
       deny(
         'credit',
-        `Ai nevoie de ${needed} credite: schimbul (${places.length} × ante) și raise-ul (2 × ante).`,
+        `Ai nevoie de ${needed} credite: schimbul (${indexes.length} × ante) și raise-ul (2 × ante).`,
       );
 
     prof.credit -= cost;
-    const hand = player.map((card, place) =>
-      places.includes(place) ? deck[places.indexOf(place)] : card,
+    const hand = player.map((card, index) =>
+      indexes.includes(index) ? deck[indexes.indexOf(index)] : card,
     );
     s.player = hand;
-    s.deck = deck.slice(places.length);
+    s.deck = deck.slice(indexes.length);
     s.paid += cost;
     s.swapped = true;
     const { name, cat } = evaluate(hand);
     return {
       phase: s.phase,
       player: hand,
-      swappedIdx: places,
+      swappedIdx: indexes,
       hand: name,
       cat,
       cost,

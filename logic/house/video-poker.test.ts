@@ -61,7 +61,7 @@ test.each([
   expect(
     text
       .split(' ')
-      .filter((_, place) => held[place])
+      .filter((_, index) => held[index])
       .join(' '),
   ).toBe(keep);
 });

@@ -202,9 +202,9 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
     if (s.phase !== 'dealt' || !dealt || !deck) return deny('not_dealt', words.notDealt);
 
     const wanted = list(fieldOf(request, 'held'));
-    const held = dealt.map((_, place) => Boolean(wanted[place]));
+    const held = dealt.map((_, index) => Boolean(wanted[index]));
     let next = 0;
-    const hand = dealt.map((card, place) => (held[place] ? card : deck[next++]));
+    const hand = dealt.map((card, index) => (held[index] ? card : deck[next++]));
     const value = machine.evaluate(hand);
     const jackpot = takeJackpot(value, s.bet, prof.level);
     const paid = value < 0 ? 0 : Math.floor(s.bet * pays(value, s.coins));

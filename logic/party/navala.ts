@@ -100,7 +100,7 @@ function randomLayout(rnd: Rnd = Math.random): Layout {
     const taken = new Set<number>();
     const layout: Layout = [];
     for (const { len } of FLEET) {
-      const found = findRoom(ALL[len], taken, rnd);
+      const found = findFreePosition(ALL[len], taken, rnd);
       if (!found) break;
       layout.push({ ...found.p });
       const blocked = attempt <= 300 ? found.cells.flatMap(neighbourhood) : found.cells;
@@ -111,10 +111,14 @@ function randomLayout(rnd: Rnd = Math.random): Layout {
   return FLEET.map((_, k) => ({ r: 2 * k, c: 0, d: 0 }));
 }
 
-function findRoom(places: ShipPosition[], taken: Set<number>, rnd: Rnd): ShipPosition | undefined {
+function findFreePosition(
+  positions: ShipPosition[],
+  taken: Set<number>,
+  rnd: Rnd,
+): ShipPosition | undefined {
   for (let draw = 0; draw < 200; draw++) {
-    const place = places[randomInt(places.length, rnd)];
-    if (!place.cells.some(cell => taken.has(cell))) return place;
+    const position = positions[randomInt(positions.length, rnd)];
+    if (!position.cells.some(cell => taken.has(cell))) return position;
   }
   return undefined;
 }

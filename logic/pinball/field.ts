@@ -88,8 +88,8 @@ export const WALLS: readonly Segment[] = [
 export const pathLen = (path: readonly Point[]): number =>
   path.slice(1).reduce((sum, to, i) => sum + Math.hypot(to.x - path[i].x, to.y - path[i].y), 0);
 
-const ramp = ({ entry, path: places, exit }: (typeof ramps)['L']): Ramp => {
-  const path = places.map(point);
+const ramp = ({ entry, path: corners, exit }: (typeof ramps)['L']): Ramp => {
+  const path = corners.map(point);
   return { entry, path, long: pathLen(path), exit: point(exit) };
 };
 export const RAMPS: Record<Side, Ramp> = { L: ramp(ramps.L), R: ramp(ramps.R) };

@@ -12,8 +12,8 @@ export function adjustBots(table: Table, wanted: number): void {
   // If all other human players sit out, the remaining one gets a computer opponent, even in the
   // last free seat.
   const alone = people.length > 1 && people.filter(({ sitOut }) => !sitOut).length === 1;
-  const room = Math.max(alone ? 1 : 0, seats - people.length - 1);
-  const target = people.length === 0 ? 0 : Math.min(wanted, room);
+  const freeSeats = Math.max(alone ? 1 : 0, seats - people.length - 1);
+  const target = people.length === 0 ? 0 : Math.min(wanted, freeSeats);
   for (const { uid } of bots.slice(0, Math.max(0, bots.length - target))) table.stand(uid);
   // Players who leave after the current hand still occupy their seats.
   const missing = Math.min(target - bots.length, table.freeSeats().length);

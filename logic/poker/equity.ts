@@ -13,9 +13,9 @@ const unseen = (...seen: readonly CardIndex[][]): CardIndex[] =>
     seen.every(cards => !cards.includes(card)),
   );
 
-/** Shuffles only the first `places` cards, because the rest of the deck isn't used. */
-function shuffleFirst(stub: CardIndex[], places: number, rnd: Rnd): void {
-  for (let i = 0; i < places; i++) {
+/** Shuffles only the first `count` cards, because the rest of the deck isn't used. */
+function shuffleFirst(stub: CardIndex[], count: number, rnd: Rnd): void {
+  for (let i = 0; i < count; i++) {
     const j = i + randomInt(stub.length - i, rnd);
     const card = stub[i];
     stub[i] = stub[j];
@@ -81,15 +81,15 @@ export function drawEquity(
 ): number {
   const against = clamped(opponents);
   const stub = unseen(hand);
-  const kept = hand.filter((_, place) => !disc.includes(place));
+  const kept = hand.filter((_, index) => !disc.includes(index));
   let won = 0;
   for (let trial = 0; trial < iters; trial++) {
     shuffleFirst(stub, Math.min(stub.length, disc.length + 10 * against), rnd);
     let next = disc.length;
     won += outcome(fastScore([...kept, ...stub.slice(0, next)], 5), against, () => {
       const dealt = stub.slice(next, next + 5);
-      planDraw(dealt).forEach((place, i) => {
-        dealt[place] = stub[next + 5 + i];
+      planDraw(dealt).forEach((index, i) => {
+        dealt[index] = stub[next + 5 + i];
       });
       next += 10;
       return fastScore(dealt, 5);

@@ -14,9 +14,7 @@ export const PRIVATE_LEVELS = [
 export const MIN_SEATS = 3;
 export const MAX_NAME_LENGTH = 30;
 
-/**
- * Returns the maximum number of seats, which is the number of places in the room's table picture.
- */
+/** Returns the maximum number of seats: as many as the room's table picture has. */
 export const maxSeats = (section: string): number =>
   POKER_ROOMS[section as PokerSection].hasTenSeats ? 10 : 8;
 

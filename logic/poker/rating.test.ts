@@ -48,7 +48,7 @@ test('fastScore and best find the best five of five, six and seven cards', () =>
     // With a deck of only 22 cards, straights, flushes and full houses are more frequent.
     const cards = shuffle(deck().slice(round % 3 === 0 ? 0 : 30), rnd).slice(0, 5 + (round % 3));
     const choices = Array.from({ length: 2 ** cards.length }, (_, bits) =>
-      cards.filter((_, place) => bits & (1 << place)),
+      cards.filter((_, index) => bits & (1 << index)),
     ).filter(five => five.length === 5);
     const highest = Math.max(...choices.map(five => eval5(five).score));
     expect(fastScore(cards, cards.length)).toBe(highest);
@@ -84,6 +84,6 @@ test.each([
   ['breaks up a sequence with a gap', '4h 5d 7s 8h Kc', [2, 1, 0]],
   ['keeps the two highest cards', 'Kh Qd 9s 6h 3c', [2, 3, 4]],
   ['keeps only the ace', '2h Ad Js 8h 5c', [2, 3, 4, 0]],
-])('recommended exchange: %s', (_, cards, places) => {
-  expect(planDraw(hand(cards))).toEqual(places);
+])('recommended exchange: %s', (_, cards, indexes) => {
+  expect(planDraw(hand(cards))).toEqual(indexes);
 });

@@ -64,7 +64,7 @@ export function best(cards: readonly CardIndex[]): HandValue {
   if (cards.length === 5) return { ...eval5(cards), cards: [...cards] };
   const score = fastScore(cards, cards.length);
   for (const out of cards.length === 6 ? OUT_OF_6 : OUT_OF_7) {
-    const five = cards.filter((_, place) => !out.includes(place));
+    const five = cards.filter((_, index) => !out.includes(index));
     if (fastScore(five, 5) === score) return { ...eval5(five), cards: five };
   }
   throw new Error(`No poker hand among ${cards.length} cards`);
@@ -135,8 +135,8 @@ export function fastScore(cards: ArrayLike<CardIndex>, n: number): number {
   let low = 0;
   let high = 0;
   let suited = 0;
-  for (let place = 0; place < n; place++) {
-    const card = cards[place];
+  for (let index = 0; index < n; index++) {
+    const card = cards[index];
     low |= LOW[card];
     high |= HIGH[card];
     suited += SUITED[card];
@@ -196,17 +196,17 @@ export function planDraw(hand: readonly CardIndex[]): number[] {
   const category = Math.floor(fastScore(hand, 5) / 13 ** 5);
   if (category >= 4) return [];
   const ranks = hand.map(rank);
-  const places = [0, 1, 2, 3, 4];
+  const indexes = [0, 1, 2, 3, 4];
   if (category > 0)
-    return places.filter(place => ranks.indexOf(ranks[place]) === ranks.lastIndexOf(ranks[place]));
+    return indexes.filter(index => ranks.indexOf(ranks[index]) === ranks.lastIndexOf(ranks[index]));
 
   const suits = hand.map(suit);
   const main = suits[0] === suits[1] || suits[0] === suits[2] ? suits[0] : suits[1];
-  const strangers = places.filter(place => suits[place] !== main);
+  const strangers = indexes.filter(index => suits[index] !== main);
   if (strangers.length === 1) return strangers;
 
-  const byRank = places.sort((a, b) => ranks[b] - ranks[a]);
-  const [high, second, third, fourth, low] = byRank.map(place => ranks[place]);
+  const byRank = indexes.sort((a, b) => ranks[b] - ranks[a]);
+  const [high, second, third, fourth, low] = byRank.map(index => ranks[index]);
   if (second - low === 3) return [byRank[0]];
   if (high - fourth === 3) return [byRank[4]];
   if (high === ACE && third === 2) return [byRank[1]];

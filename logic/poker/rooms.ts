@@ -14,7 +14,7 @@ interface PokerTable {
 interface PokerRoom {
   /** Default settings of the room. */
   settings: ReturnType<typeof section>;
-  /** The room's table picture has ten places for players instead of eight. */
+  /** The room's table picture has ten seats instead of eight. */
   hasTenSeats?: true;
   /** Ids of other games that use the tables of this room. */
   sharedBy?: string[];

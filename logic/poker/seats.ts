@@ -88,9 +88,9 @@ export abstract class Seats<Table> {
   /** Sorts players by the order of play: from the dealer's left, the dealer last. */
   protected inOrder(players: PokerSeat[]): PokerSeat[] {
     const { length } = this.seats;
-    const place = (player: PokerSeat) =>
+    const order = (player: PokerSeat) =>
       (this.seats.indexOf(player) - this.dealer - 1 + length) % length;
-    return [...players].sort((a, b) => place(a) - place(b));
+    return [...players].sort((a, b) => order(a) - order(b));
   }
 
   /** Returns all chips bet in this hand, including the bets of the current betting round. */

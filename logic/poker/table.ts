@@ -511,16 +511,16 @@ export class Table extends Seats<Table> {
       this.events.push({ t: 'act', seat, a: 'fold' });
     } else if (action === 'draw') {
       const asked = list(idx);
-      const places = [...player.hole.keys()].filter(place =>
-        asked.some(each => whole(each) === place),
+      const indexes = [...player.hole.keys()].filter(index =>
+        asked.some(each => whole(each) === index),
       );
-      for (const place of places) {
-        hand.muck.push(player.hole[place]);
-        player.hole[place] = this.takeCard(hand);
+      for (const index of indexes) {
+        hand.muck.push(player.hole[index]);
+        player.hole[index] = this.takeCard(hand);
       }
-      player.drawn = places.length;
-      player.lastAction = { a: 'draw', amt: places.length };
-      this.events.push({ t: 'act', seat, a: 'draw', amt: places.length, idx: places });
+      player.drawn = indexes.length;
+      player.lastAction = { a: 'draw', amt: indexes.length };
+      this.events.push({ t: 'act', seat, a: 'draw', amt: indexes.length, idx: indexes });
     } else return false;
     this.attended(player);
     this.stopTimer();

@@ -10,10 +10,10 @@ const { Game, geo, simulate, ballsOf, cleared } = BiliardEngine;
  * Creates a match after the break in which only these balls are on the table, at the given
  * positions.
  */
-function match(places: Record<number, [number, number]>, fields: Partial<EightBallGame> = {}) {
+function match(positions: Record<number, [number, number]>, fields: Partial<EightBallGame> = {}) {
   const g = Game.newGame([], seeded(1));
   for (const ball of g.balls) {
-    const at = places[ball.n];
+    const at = positions[ball.n];
     Object.assign(ball, at ? { x: at[0], y: at[1] } : { in: true });
   }
   return Object.assign(g, { turn: 0, break: false, inHand: null, ev: [] }, fields);
@@ -97,8 +97,8 @@ test.each<[string, Record<number, [number, number]>, Partial<EightBallGame>, obj
     { ...groups, shots: 299 },
     { result: { draw: true } },
   ],
-])('%s', (_, places, fields, after) => {
-  const g = match(places, fields);
+])('%s', (_, positions, fields, after) => {
+  const g = match(positions, fields);
   expect(shoot(g, 0, -1)).toEqual({ ok: true });
   expect(g).toMatchObject(after);
 });

@@ -120,10 +120,10 @@ export function playShot(
   if ('ok' in aim) return aim;
   const { cx, cy } = action as Action;
   if (mayStand && cx !== undefined && cx !== null) {
-    const place = { x: numberOf(cx), y: numberOf(cy) };
-    const error = mayStand(place);
+    const position = { x: numberOf(cx), y: numberOf(cy) };
+    const error = mayStand(position);
     if (error) return refuse(error);
-    Object.assign(g.balls[0], place);
+    Object.assign(g.balls[0], position);
   }
   const pre = g.balls.map(copyBall);
   const { balls, ev, dur } = simulate(pre, aim.dx, aim.dy, aim.power);

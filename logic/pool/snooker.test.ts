@@ -5,13 +5,13 @@ import { SnookerEngine } from './snooker.ts';
 
 const { Game, geo, simulate, ballsOf } = SnookerEngine;
 
-type Places = Record<number, [number, number]>;
+type Positions = Record<number, [number, number]>;
 
 /** Creates a frame after the first shot in which only these balls are on the table. */
-function frame(places: Places, fields: Partial<SnookerGame> = {}) {
+function frame(positions: Positions, fields: Partial<SnookerGame> = {}) {
   const g = Game.newGame([], seeded(1));
   for (const ball of g.balls) {
-    const at = places[ball.n];
+    const at = positions[ball.n];
     Object.assign(ball, at ? { x: at[0], y: at[1] } : { in: true });
   }
   return Object.assign(g, { turn: 0, inHand: null, shots: 1, ev: [] }, fields);
@@ -32,7 +32,7 @@ test.each([
   expect(Game.view(Game.newGame([], seeded(1), { reds }))).toMatchObject({ remaining });
 });
 
-test.each<[string, Places, Partial<SnookerGame>, object]>([
+test.each<[string, Positions, Partial<SnookerGame>, object]>([
   [
     'after potting a red, the player must hit a colour',
     { 0: cue, 1: near, 16: aside },
@@ -87,8 +87,8 @@ test.each<[string, Places, Partial<SnookerGame>, object]>([
     { shots: 399, scores: [1, 9] },
     { result: { winner: 1, reason: 'partida s-a terminat 9–2' } },
   ],
-])('%s', (_, places, fields, after) => {
-  const g = frame(places, fields);
+])('%s', (_, positions, fields, after) => {
+  const g = frame(positions, fields);
   expect(shoot(g, 0, -1)).toEqual({ ok: true });
   expect(g).toMatchObject(after);
 });
@@ -106,12 +106,12 @@ test('after potting the cue ball, the opponent may place it, but only in the D',
   expect(g.last?.pre[0]).toMatchObject({ x: 400, y: 437 });
 });
 
-test.each<[string, Places, [number, number]]>([
+test.each<[string, Positions, [number, number]]>([
   ['above the top cushion', { 1: [1615, 100] }, [1615, 141]],
   ['below the bottom cushion', { 1: [154, 779] }, [154, 732]],
   ['beside the cushion and another ball', { 1: [108, 150], 2: [138, 165] }, [138, 208]],
-])('a ball that stops in the jaws %s is put back next to the cushion', (_, places, [x, y]) => {
-  const g = frame({ 0: cue, ...places });
+])('a ball that stops in the jaws %s is put back next to the cushion', (_, positions, [x, y]) => {
+  const g = frame({ 0: cue, ...positions });
   shoot(g, 1, 0);
   expect(Game.view(g).exact[1]).toEqual({ n: 1, x, y, in: false });
 });
@@ -131,7 +131,7 @@ test('the computer plays off the cushions to reach a ball hidden behind others',
   }
 });
 
-test('the computer finds a free place in the D even if all its usual ones are taken', () => {
+test('the computer finds a free position in the D even if all its usual ones are taken', () => {
   const g = frame({ 0: [365, 507], 1: [1200, 300] }, { inHand: 'D' });
   const usual = [
     [344, 303],

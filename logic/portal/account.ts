@@ -97,7 +97,7 @@ export interface Ranking {
 }
 
 /** Where a player currently is: in a game, and perhaps at one of its tables. */
-export interface GamePlace {
+export interface GameLocation {
   game?: string;
   gameName?: string;
   tableId?: string | null;
@@ -118,7 +118,7 @@ export interface ShownMatch {
  * Reply to a player who accepts an invitation: where the inviter is, or `gone` if the inviter has
  * left.
  */
-export interface InviteReply extends Pick<GamePlace, 'game' | 'tableId'> {
+export interface InviteReply extends Pick<GameLocation, 'game' | 'tableId'> {
   gone?: true;
   /** The player already sits at that table, perhaps in another browser tab. */
   seated?: true;
@@ -187,7 +187,7 @@ export interface Notice {
   read: boolean;
   isFriend: boolean;
   /** `over`: the invitation ended without an answer. */
-  data: GamePlace & { reply?: string; over?: true; accept?: boolean; amount?: number };
+  data: GameLocation & { reply?: string; over?: true; accept?: boolean; amount?: number };
 }
 
 interface FromFriend {
@@ -203,8 +203,8 @@ export interface ServerEvents {
   settings: undefined;
   announcement: Announcement;
   friendAdded: { id: number; name: string };
-  friendOnline: GamePlace & FromFriend;
-  invite: GamePlace & FromFriend & { msgId?: number };
+  friendOnline: GameLocation & FromFriend;
+  invite: GameLocation & FromFriend & { msgId?: number };
   /** `waits`: the invited friend is waiting for a free seat at the inviter's table. */
   inviteReply: FromFriend & { accept: boolean; gameName?: string; waits?: boolean };
   /** An invitation to this player has ended and can no longer be accepted. */

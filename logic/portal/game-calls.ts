@@ -7,7 +7,7 @@ import type { StudPoker } from '../house/stud.ts';
 import type { TrioPoker } from '../house/trio.ts';
 import type { makeVideoPoker } from '../house/video-poker.ts';
 import type { cascadeGame } from '../slots/cascade.ts';
-import type { reelGame } from '../slots/play.ts';
+import type { reelGame } from '../slots/reel-game.ts';
 import type { ProfilePart } from './account.ts';
 
 // REST calls of slots, single-player casino games and pinball. `state` returns the current game
@@ -122,7 +122,7 @@ interface BarbutTable {
 interface Scores {
   /** The player's best score. */
   best: number;
-  /** This week's ranking; `me` is the player's place in it. */
+  /** This week's ranking; `me` is the player's rank in it. */
   top: { rank: number; name: string; score: number; me: boolean }[];
   me: { rank: number; score: number } | null;
 }

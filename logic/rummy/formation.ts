@@ -39,10 +39,10 @@ export function formation({ plain, wild }: Parts): Formation | null {
  * as 1; if it is 2, the ace comes after the king.
  */
 function run({ plain, wild }: Parts, first: number): Formation | null {
-  const places = new Map(plain.map(({ tile, n }) => [n < first ? n + KING : n, tile]));
-  if (places.size < plain.length) return null;
-  const low = Math.min(...places.keys());
-  const high = Math.max(...places.keys());
+  const tileAt = new Map(plain.map(({ tile, n }) => [n < first ? n + KING : n, tile]));
+  if (tileAt.size < plain.length) return null;
+  const low = Math.min(...tileAt.keys());
+  const high = Math.max(...tileAt.keys());
   const spare = wild.length - (high - low + 1 - plain.length);
   if (spare < 0) return null;
   const up = Math.min(spare, first + KING - 1 - high);
@@ -51,5 +51,5 @@ function run({ plain, wild }: Parts, first: number): Formation | null {
 
   const at = Array.from({ length: plain.length + wild.length }, (_, i) => from + i);
   let used = 0;
-  return { kind: 'run', order: at.map(n => places.get(n) ?? wild[used++]), at };
+  return { kind: 'run', order: at.map(n => tileAt.get(n) ?? wild[used++]), at };
 }

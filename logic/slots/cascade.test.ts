@@ -62,7 +62,7 @@ test('a symbol where two runs cross pays in both and is removed once', () => {
 });
 
 test('symbols fall down, new ones follow, and each further step pays a higher multiple', () => {
-  const places = (...ids: string[]) =>
+  const drawsOf = (...ids: string[]) =>
     ids.map(id =>
       drawFor(
         theme.symbols.map(symbol => symbol.weight),
@@ -70,13 +70,13 @@ test('symbols fall down, new ones follow, and each further step pays a higher mu
       ),
     );
   const start = ['cirese cirese cirese pruna lamaie', ...calm.slice(1)].join('\n');
-  const three = (id: string) => places(id, id, id);
+  const three = (id: string) => drawsOf(id, id, id);
   const draws = [
     ...three('pepene'),
     ...three('pepene'),
     ...three('pepene'),
     ...three('pepene'),
-    ...places('sapte', 'bar', 'diamant'),
+    ...drawsOf('sapte', 'bar', 'diamant'),
   ];
   const [s, p] = [newSession(), player()];
   const reply = game(spins(theme, start, ...draws)).spin(s, p, { bet: 2 });

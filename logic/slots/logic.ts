@@ -2,7 +2,7 @@ import { GameError } from '../base/error.ts';
 import type { LogicContext } from '../base/records.ts';
 import { cascadeGame } from './cascade.ts';
 import { BLACK, RED } from './gamble.ts';
-import { reelGame } from './play.ts';
+import { reelGame } from './reel-game.ts';
 import { newSession, type SlotContext } from './session.ts';
 
 function make(ctx: LogicContext) {

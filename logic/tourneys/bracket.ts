@@ -1,5 +1,5 @@
 // Bracket of a knockout tournament. The best players of two tables meet at one table of the next
-// round, up to the final. Places are assigned from the last one upwards, in the order of
+// round, up to the final. Ranks are assigned from the last one upwards, in the order of
 // elimination.
 
 /**
@@ -11,7 +11,7 @@ export interface Entrant {
   /** Not set for computer players. */
   uid?: number;
   name: string;
-  /** The final place, once it is known. */
+  /** The final rank, once it is known. */
   place?: number;
   /** Activity in the last match. Stays `played` once the player has made a move in any match. */
   part?: Activity;
@@ -42,7 +42,7 @@ export interface Table {
 export interface Bracket {
   format: Format;
   rounds: Table[][];
-  /** For each round, the lowest place that hasn't been assigned yet. */
+  /** For each round, the lowest rank that hasn't been assigned yet. */
   lowest: number[];
 }
 
@@ -101,7 +101,7 @@ export const advancingCount = (bracket: Bracket, table: Table): number =>
 export const remainingPlayers = ({ players }: Table): Entrant[] =>
   players.filter(({ place }) => place === undefined);
 
-/** Eliminates a player, who gets the lowest place still free in this round. */
+/** Eliminates a player, who gets the lowest rank still free in this round. */
 export function eliminate({ lowest }: Bracket, { round }: Table, entrant: Entrant): void {
   entrant.place = lowest[round]--;
 }

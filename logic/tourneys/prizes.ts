@@ -13,7 +13,7 @@ export const poolOf = ({ fee, rake, guarantee }: Fund, entrants: number): number
   Math.max(Math.floor(guarantee), afterRake(fee * entrants, rake));
 
 /**
- * Returns the prize for each place, starting with the first. The prizes add up to the whole pool.
+ * Returns the prize for each rank, starting with the first. The prizes add up to the whole pool.
  */
 export function prizesOf(pool: number, entrants: number): number[] {
   const shares = SHARES.slice(0, entrants);

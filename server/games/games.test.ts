@@ -57,10 +57,10 @@ test('video poker: all players share one jackpot, and it is paid once', async ()
   await dan.post('/api/vpoker/deal', { bet: 5 });
   // These random numbers swap the royal flush in spades (cards 8 to 12) with the first five cards
   // of the deck.
-  let place = 53;
+  let index = 53;
   chance = () => {
-    place--;
-    return (place >= 8 && place <= 12 ? place - 7.5 : place + 0.5) / (place + 1);
+    index--;
+    return (index >= 8 && index <= 12 ? index - 7.5 : index + 0.5) / (index + 1);
   };
   expect((await ana.post('/api/vpoker/deal', { bet: 5 })).hand).toEqual([8, 9, 10, 11, 12]);
   chance = seeded(6);

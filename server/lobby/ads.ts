@@ -14,8 +14,8 @@ export function adCalls(api: Api, pages: Pages, services: Services): void {
   api.onPublic('GET /api/ads', ({ query }) => {
     const { enabled, mode, ...more } = settings.all().ads;
     const own = more as Record<string, unknown>;
-    const place = query.app === '1' ? 'app' : query.pc === '1' ? 'pc' : 'web';
-    const off = enabled === false || own[place] === false;
+    const platform = query.app === '1' ? 'app' : query.pc === '1' ? 'pc' : 'web';
+    const off = enabled === false || own[platform] === false;
     const ads = store.all<Ad>(
       'SELECT id, kind, img, code, weight FROM ads WHERE placement = ?',
       String(query.placement ?? ''),

@@ -5,7 +5,7 @@ import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 import { findFriend } from './friends.ts';
-import { canInviteWithoutSeat, meetingPlace, tableAt } from './meeting-place.ts';
+import { canInviteWithoutSeat, meetingPoint, tableAt } from './meeting-point.ts';
 import {
   endInvite,
   endInvitesTo,
@@ -34,15 +34,15 @@ export function sendInvite(
   services: Services,
   player: Player,
   friend: number,
-  place: Pick<Invite, 'game' | 'tableId' | 'stands'>,
-  shown = place.tableId,
+  location: Pick<Invite, 'game' | 'tableId' | 'stands'>,
+  shown = location.tableId,
 ): boolean {
   const { notices, live, settings, push, tables } = services;
-  const { game } = place;
+  const { game } = location;
   const gameName = game && settings.gameName(game);
-  const namedTable = place.tableId ?? shown ?? '';
+  const namedTable = location.tableId ?? shown ?? '';
   const keepSeat = (ms: number) =>
-    tables.space(game)?.inviteFriend?.(player.id, friend, ms, namedTable);
+    tables.namespaceOf(game)?.inviteFriend?.(player.id, friend, ms, namedTable);
   endInvitesTo(services, friend, player.id);
   keepSeat(INVITE_MS + REPLY_MARGIN_MS);
   // The page may name a table where the inviter has no seat. Use it only if friends can join while
@@ -50,9 +50,9 @@ export function sendInvite(
   const watchedTable = canInviteWithoutSeat(services, { game, tableId: shown }, friend)
     ? shown
     : null;
-  const tableId = place.tableId ?? watchedTable;
+  const tableId = location.tableId ?? watchedTable;
   const { stake } = tableAt(services, { game, tableId }, friend);
-  const msgId = notices.add(friend, 'invite', player.id, { ...place, tableId, gameName, stake });
+  const msgId = notices.add(friend, 'invite', player.id, { ...location, tableId, gameName, stake });
   live.send(friend, 'invite', {
     from: player.id,
     name: player.name,
@@ -79,7 +79,7 @@ export function inviteCalls(api: Api, services: Services): void {
    * Returns the game and the table that a page's URL names. The URL comes from a client, so it is
    * never passed on to other players.
    */
-  function placeFromUrl(url: unknown): { game: string; tableId: string | null } | undefined {
+  function locationFromUrl(url: unknown): { game: string; tableId: string | null } | undefined {
     const address = typeof url === 'string' ? url : '';
     const game = /\/games\/([\w-]+)\//.exec(address)?.[1];
     if (!game || !settings.gameName(game)) return undefined;
@@ -88,7 +88,7 @@ export function inviteCalls(api: Api, services: Services): void {
   }
 
   /**
-   * Brings a friend who accepted an invitation to the place where the inviter is now. `lost` is the
+   * Brings a friend who accepted an invitation to the inviter's current location. `lost` is the
    * match or hand that the friend agrees to lose in order to come.
    */
   async function bringToInviter(
@@ -96,9 +96,9 @@ export function inviteCalls(api: Api, services: Services): void {
     invite: Invite,
     lost: object | undefined,
   ): Promise<InviteReply & { waits?: boolean }> {
-    const place = meetingPlace(services, invite, player, lost !== undefined);
-    if (!place) return { gone: true };
-    const { game, tableId } = place;
+    const location = meetingPoint(services, invite, player, lost !== undefined);
+    if (!location) return { gone: true };
+    const { game, tableId } = location;
     if (tableId === null) return { game, tableId };
     const to = { game, tableId };
     const { name, stake = 0 } = tableAt(services, to, player);
@@ -111,7 +111,7 @@ export function inviteCalls(api: Api, services: Services): void {
       throw new Refusal(`Te cheamă acum la ${name}, cu miza ${price}.`, 409);
     }
     try {
-      const waits = await tables.space(to.game)?.acceptInvite?.(player, to.tableId, lost);
+      const waits = await tables.namespaceOf(to.game)?.acceptInvite?.(player, to.tableId, lost);
       return { ...to, ...(seated && { seated }), ...(waits === true && { waits }) };
     } catch (error) {
       throw asConflict(error);
@@ -123,12 +123,12 @@ export function inviteCalls(api: Api, services: Services): void {
     const offline = !live.online(friend.id);
     // If the page is embedded in the host site, `body.url` is the host site's URL and contains no
     // game.
-    const shown = placeFromUrl(body.url) ?? whereIs(services, player.id);
+    const shown = locationFromUrl(body.url) ?? whereIs(services, player.id);
     if (!shown) throw new Refusal('Intră întâi într-un joc, apoi cheamă-ți prietenii acolo.');
     if (isInviteShown(services, friend.id, player.id)) throw new Refusal(ALREADY_INVITED);
-    const place = { game: shown.game, tableId: tables.seatOf(player.id, shown.game)?.id };
+    const location = { game: shown.game, tableId: tables.seatOf(player.id, shown.game)?.id };
     try {
-      return { push: sendInvite(services, player, friend.id, place, shown.tableId), offline };
+      return { push: sendInvite(services, player, friend.id, location, shown.tableId), offline };
     } catch (error) {
       throw asConflict(error);
     }

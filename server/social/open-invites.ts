@@ -1,10 +1,10 @@
-import { type GamePlace, INVITE_MS, MISSED_INVITE_MS } from '../../logic/portal/account.ts';
+import { type GameLocation, INVITE_MS, MISSED_INVITE_MS } from '../../logic/portal/account.ts';
 import type { Services } from '../services.ts';
 
 // Invitations to a friend's table. An invitation is stored among the friend's notices. It ends when
 // the friend replies, the friendship ends, the inviter leaves the game, or the invitation expires.
 
-export interface Invite extends GamePlace {
+export interface Invite extends GameLocation {
   id: number;
   inviter: number;
   /** Set for private poker tables: the invitation stays valid after the inviter has left. */
@@ -60,13 +60,13 @@ export function endInvite(
     value,
     id,
   );
-  if (reply !== 'yes') tables.space(game)?.cancelInvite?.(player, tableId ?? '');
+  if (reply !== 'yes') tables.namespaceOf(game)?.cancelInvite?.(player, tableId ?? '');
   live.send(player, 'inviteOver', { msgId: id });
   live.send(player, 'unread', { unread: notices.unread(player) });
 }
 
 /** Changes the table to which an invitation leads, after the inviter has moved to another one. */
-export const moveInvite = ({ store }: Services, { id }: Invite, to: GamePlace): unknown =>
+export const moveInvite = ({ store }: Services, { id }: Invite, to: GameLocation): unknown =>
   store.run('UPDATE notices SET data = json_patch(data, ?) WHERE id = ?', JSON.stringify(to), id);
 
 /** Ends all invitations from a player who has left the game, except those to private tables. */

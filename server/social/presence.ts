@@ -4,18 +4,18 @@ import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
 import { endInvitesFrom } from './open-invites.ts';
 
-export type PlayerPlace = NonNullable<Friend['where']>;
+export type PlayerLocation = NonNullable<Friend['where']>;
 
 /**
  * Returns the game, and the table at which the player sits. Leaves out the table if the viewer may
  * not join it, as with private tables.
  */
-export function placeOf(
+export function locationOf(
   { tables }: Services,
   game: string,
   player: number,
   viewer = player,
-): PlayerPlace {
+): PlayerLocation {
   const table = tables.seatOf(player, game);
   if (!table || table.admits?.(viewer) === false) return { game };
   return { game, tableId: table.id, tableName: table.name ?? '' };
@@ -26,10 +26,10 @@ export function whereIs(
   services: Services,
   player: number,
   viewer?: number,
-): PlayerPlace | undefined {
+): PlayerLocation | undefined {
   const game = services.live.gameOf(player);
   return game && services.settings.gameName(game)
-    ? placeOf(services, game, player, viewer)
+    ? locationOf(services, game, player, viewer)
     : undefined;
 }
 
@@ -79,7 +79,7 @@ export function notifyFriends(services: Services): void {
       // gets a reply instead.
       const together = table
         ? tables.seatOf(friend, where.game)?.id === table.id
-        : tables.space('pokerturneu')?.together?.(id, friend);
+        : tables.namespaceOf('pokerturneu')?.together?.(id, friend);
       if (together || hasInvited(friend, id)) continue;
       const tableId = table?.admits?.(friend) === false ? undefined : table?.id;
       live.send(friend, 'friendOnline', { ...event, tableId });

@@ -34,12 +34,12 @@ const takePhoneNotices = () => {
   return sent;
 };
 
-const invitedPlace = { url: '/games/sah/index.html?table=sh1' };
+const invitedLocation = { url: '/games/sah/index.html?table=sh1' };
 
 test('notifies an offline friend by browser push, in the language of the account', async () => {
   const { ana, dan } = await friends();
   const invite = async () => {
-    const reply = await ana.post(`/api/friends/${dan.id}/invite`, invitedPlace);
+    const reply = await ana.post(`/api/friends/${dan.id}/invite`, invitedLocation);
     // Replies to the invitation, because only one may be open at a time.
     const [{ id }] = (await dan.get('/api/inbox')).notices;
     await dan.post(`/api/invites/${id}/reply`);

@@ -37,7 +37,7 @@ export interface Push {
     player: number,
     text: PushText,
     values: string[],
-    place: Pick<PushNotice, 'game' | 'table'>,
+    location: Pick<PushNotice, 'game' | 'table'>,
   ): boolean;
   /** Deletes the notifications that are still waiting for the player's phones. */
   forget(player: number): void;
@@ -110,9 +110,13 @@ export function openPush(folder: string, store: Store, keyValues: KeyValues, liv
     key: vapidDetails.publicKey,
     send,
     forget: outbox.forget,
-    notify(player, text, values, place) {
+    notify(player, text, values, location) {
       const row = store.get<{ lang: string }>('SELECT lang FROM players WHERE id = ?', player);
-      return send(player, { kind: text, ...pushText(text, row?.lang ?? 'ro', values), ...place });
+      return send(player, {
+        kind: text,
+        ...pushText(text, row?.lang ?? 'ro', values),
+        ...location,
+      });
     },
   };
 }

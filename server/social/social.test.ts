@@ -163,7 +163,7 @@ test.each([
   ],
   ['has gone to another game', ['moara'], '', { game: 'moara', tableId: null }],
   ['has sat down in another game', ['moara'], 'mo1', { game: 'moara', tableId: 'mo1' }],
-])('a friend who accepts gets to the inviter, who meanwhile %s', async (_, pages, id, place) => {
+])('a friend who accepts gets to the inviter, who meanwhile %s', async (_, pages, id, location) => {
   const [eva, ion] = [await newClient(portal.url), await newClient(portal.url)];
   await befriend(eva, ion);
   const connection = await ion.connect('menu');
@@ -177,7 +177,7 @@ test.each([
   for (const game of pages) await eva.connect(game);
   if (id) await (await eva.connect('moara', '/moara')).socket.emitWithAck('sit', { id });
   const reply = `/api/invites/${msgId}/reply`;
-  expect(await ion.post(reply, { accept: true })).toEqual(place);
+  expect(await ion.post(reply, { accept: true })).toEqual(location);
   for (const caller of [eva, ion]) {
     await (await caller.connect('sah', '/sah')).socket.emitWithAck('leave', {});
     caller.close();
@@ -265,7 +265,7 @@ test.each([
   ['baccarat', 'c1', { game: 'baccarat', tableId: 'c1' }, 'with a newer page open', 'dacii'],
 ])(
   '%s: an inviter without a seat leads friends to a casino table, otherwise only to the game',
-  async (game, table, place, when = '', beside = '') => {
+  async (game, table, location, when = '', beside = '') => {
     const [eva, ion] = [await newClient(portal.url), await newClient(portal.url)];
     await befriend(eva, ion);
     const connection = await ion.connect('menu');
@@ -273,10 +273,10 @@ test.each([
     const url = `/games/${game}/${table && `?table=${table}`}`;
     await eva.post(`/api/friends/${ion.id}/invite`, { url });
     const { msgId, tableId } = await connection.next('invite');
-    expect(tableId).toBe(place.tableId);
+    expect(tableId).toBe(location.tableId);
     if (beside) await eva.connect(beside);
     else if (when) eva.close();
-    expect(await ion.post(`/api/invites/${msgId}/reply`, { accept: true })).toEqual(place);
+    expect(await ion.post(`/api/invites/${msgId}/reply`, { accept: true })).toEqual(location);
     for (const caller of [eva, ion]) caller.close();
   },
 );

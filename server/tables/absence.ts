@@ -1,8 +1,8 @@
 import { RECONNECT_MS } from '../../logic/match/presence.ts';
 
 /**
- * After this time without an open page, a player loses the seat or the place in a queue. Seats at
- * match tables have timeouts of their own.
+ * After this time without an open page, a player loses the seat or the position in a queue. Seats
+ * at match tables have timeouts of their own.
  */
 const MISSING_MS = 60_000;
 

@@ -2,20 +2,20 @@ import { Refusal } from '../../logic/base/error.ts';
 import { fieldOf } from '../../logic/base/input.ts';
 import type { CasinoPlayer } from '../../logic/casino/bet-table.ts';
 import { roundInProgress } from './moving.ts';
-import type { Room, SeatedTable, Space } from './space.ts';
+import type { GameNamespace, Hub, SeatedTable } from './namespace.ts';
 
 // Seats at roulette, baccarat and blackjack tables. A player has only one seat in a namespace, and
 // gives it up by accepting an invitation to another table.
 
-interface CasinoPlace<Table> extends SeatedTable {
+interface HostedCasinoTable<Table> extends SeatedTable {
   name: string;
   table: Table;
 }
 
 interface Options<Table> {
   tables: {
-    all(): readonly CasinoPlace<Table>[];
-    find(id: unknown): CasinoPlace<Table> | undefined;
+    all(): readonly HostedCasinoTable<Table>[];
+    find(id: unknown): HostedCasinoTable<Table> | undefined;
   };
   isAt(table: Table, player: number): boolean;
   /**
@@ -29,12 +29,12 @@ interface Options<Table> {
 }
 
 export function casinoSeats<Table extends { stay(player: number): void }>(
-  room: Room,
+  hub: Hub,
   { tables, isAt, join, leave, isInRound }: Options<Table>,
 ) {
   const seatedAt = (player: number) => tables.all().find(({ table }) => isAt(table, player));
-  const enter = ({ table }: CasinoPlace<Table>, player: number, seat?: unknown): void => {
-    const { name } = room.services.players.profile(player);
+  const enter = ({ table }: HostedCasinoTable<Table>, player: number, seat?: unknown): void => {
+    const { name } = hub.services.players.profile(player);
     join(table, { uid: player, pid: player, name }, seat);
   };
   const standUp = async (player: number): Promise<void> => {
@@ -58,25 +58,25 @@ export function casinoSeats<Table extends { stay(player: number): void }>(
     onMissing: standUp,
     async acceptInvite(player: number, id: string) {
       const held = seatedAt(player);
-      const place = tables.find(id);
-      if (!place || held === place) return;
-      room.checkOpen(place.games?.[0]);
+      const hosted = tables.find(id);
+      if (!hosted || held === hosted) return;
+      hub.checkOpen(hosted.games?.[0]);
       if (held && isInRound(held.table, player)) throw roundInProgress(held);
-      enter(place, player);
+      enter(hosted, player);
       if (held) await leave(held.table, player);
-      room.expect(player);
+      hub.expect(player);
     },
     requests: {
       sit({ player, watch }, { id, seat }) {
-        const place = tables.find(id);
-        if (!place) throw new Refusal('Masa nu există.');
+        const hosted = tables.find(id);
+        if (!hosted) throw new Refusal('Masa nu există.');
         const held = seatedAt(player.id);
-        if (held && held !== place) throw new Refusal(`Stai deja la ${held.name}.`);
+        if (held && held !== hosted) throw new Refusal(`Stai deja la ${held.name}.`);
         if (!held) {
-          room.checkOpen(place.games?.[0]);
-          enter(place, player.id, seat);
+          hub.checkOpen(hosted.games?.[0]);
+          enter(hosted, player.id, seat);
         }
-        return { state: watch(place) };
+        return { state: watch(hosted) };
       },
       async leave({ player }, shown) {
         const held = seatedAt(player.id);
@@ -86,6 +86,6 @@ export function casinoSeats<Table extends { stay(player: number): void }>(
         await leave(held.table, player.id);
         return { left: !isAt(held.table, player.id) };
       },
-    } satisfies Space['requests'],
+    } satisfies GameNamespace['requests'],
   };
 }

@@ -3,10 +3,10 @@ import { type MatchTableConfig, tableConfig } from '../../logic/match/config.ts'
 import type { AnyGame } from '../../logic/match/game.ts';
 import type { Human } from '../../logic/match/seats.ts';
 import type { Hooks } from '../../logic/match/table.ts';
-import { creditHooks } from './credit.ts';
+import { creditHooks } from './credit-hooks.ts';
+import { HostedMatchTable } from './hosted-match-table.ts';
 import { openInterrupted } from './interrupted.ts';
-import { MatchPlace } from './match-place.ts';
-import type { Room } from './space.ts';
+import type { Hub } from './namespace.ts';
 import { syncTables } from './sync-tables.ts';
 
 interface Options {
@@ -20,21 +20,17 @@ interface Options {
 export type MatchTables = ReturnType<typeof openMatchTables>;
 
 /** Manages the tables of one match game, and opens as many of each kind as are needed. */
-export function openMatchTables(
-  room: Room,
-  rules: AnyGame,
-  { machine, seatedAt, onLeave }: Options,
-) {
-  const { keyValues, players, settings } = room.services;
-  const interrupted = openInterrupted(keyValues, `playing-${room.name}`);
+export function openMatchTables(hub: Hub, rules: AnyGame, { machine, seatedAt, onLeave }: Options) {
+  const { keyValues, players, settings } = hub.services;
+  const interrupted = openInterrupted(keyValues, `playing-${hub.name}`);
   let closing = false;
-  const section = () => fieldOf(settings.all(), room.name);
+  const section = () => fieldOf(settings.all(), hub.name);
   const rows = () => list(fieldOf(section(), 'tables'));
   const kinds = () => rows().map(row => String(fieldOf(row, 'id')));
-  const config = (row: unknown, seq: number) => tableConfig(room.name, section(), row, seq);
+  const config = (row: unknown, seq: number) => tableConfig(hub.name, section(), row, seq);
 
   const hooksOf = (id: string): Partial<Hooks> => {
-    const bank = room.bank(id);
+    const bank = hub.bank(id);
     return {
       ...machine,
       ...creditHooks(bank),
@@ -46,21 +42,21 @@ export function openMatchTables(
         return taken;
       },
       onChange() {
-        const place = tables.find(id);
-        if (place) changed(place);
+        const hosted = tables.find(id);
+        if (hosted) changed(hosted);
       },
       onLeave: seat => onLeave(seat, id),
     };
   };
 
-  const configs = (places: readonly MatchPlace[]): MatchTableConfig[] => {
+  const configs = (hostedTables: readonly HostedMatchTable[]): MatchTableConfig[] => {
     // If a kind of table has been removed from the settings, its tables keep their configuration,
     // and disappear from the list once they are unused.
-    const all = places.map(({ cfg }) => {
+    const all = hostedTables.map(({ cfg }) => {
       const row = rows()[kinds().indexOf(cfg.tpl)];
       return row ? { ...config(row, cfg.seq), id: cfg.id } : cfg;
     });
-    const busy = new Set(places.filter(place => place.isBusy()).map(({ id }) => id));
+    const busy = new Set(hostedTables.filter(hosted => hosted.isBusy()).map(({ id }) => id));
     for (const row of rows()) {
       const cfg = config(row, all.length + 1);
       const alike = all.filter(({ tpl }) => tpl === cfg.tpl);
@@ -71,39 +67,39 @@ export function openMatchTables(
     }
     return all;
   };
-  const tables = syncTables<MatchTableConfig, MatchPlace>(
-    room,
+  const tables = syncTables<MatchTableConfig, HostedMatchTable>(
+    hub,
     configs,
-    cfg => new MatchPlace(room, cfg, hooksOf(cfg.id), rules),
+    cfg => new HostedMatchTable(hub, cfg, hooksOf(cfg.id), rules),
   );
 
-  const playing = new WeakMap<MatchPlace, string>();
-  const playersAt = ({ table }: MatchPlace) =>
+  const playing = new WeakMap<HostedMatchTable, string>();
+  const playersAt = ({ table }: HostedMatchTable) =>
     table.phase === 'playing' ? table.humans().map(({ uid }) => uid) : [];
   /**
    * Saves who is playing, but only if the players at this table have changed. Most changes are just
    * moves, and saving has to go through all tables.
    */
-  const savePlayers = (place: MatchPlace): void => {
-    const people = playersAt(place).join();
-    if (people === (playing.get(place) ?? '')) return;
-    playing.set(place, people);
+  const savePlayers = (hosted: HostedMatchTable): void => {
+    const people = playersAt(hosted).join();
+    if (people === (playing.get(hosted) ?? '')) return;
+    playing.set(hosted, people);
     interrupted.savePlayers(tables.all().flatMap(playersAt));
   };
 
-  function changed(place: MatchPlace): void {
+  function changed(hosted: HostedMatchTable): void {
     // While the server shuts down, nobody gets a seat. The saved list of players stays as it is,
     // because it says who has to be informed after the restart.
-    if (closing) return room.changed(place);
-    tables.changed(place);
-    savePlayers(place);
+    if (closing) return hub.changed(hosted);
+    tables.changed(hosted);
+    savePlayers(hosted);
     // The table calls this in the middle of an operation, so waiting players are seated afterwards.
-    queueMicrotask(() => place.fillSeats(seatedAt));
-    const alike = tables.all().filter(({ cfg }) => cfg.tpl === place.cfg.tpl);
+    queueMicrotask(() => hosted.fillSeats(seatedAt));
+    const alike = tables.all().filter(({ cfg }) => cfg.tpl === hosted.cfg.tpl);
     if (alike.every(each => each.isBusy())) tables.follow();
   }
 
-  const queuedAt = (player: number) => tables.all().find(place => place.position(player) > 0);
+  const queuedAt = (player: number) => tables.all().find(hosted => hosted.position(player) > 0);
   return {
     all: tables.all,
     find: tables.find,
@@ -124,25 +120,25 @@ export function openMatchTables(
     listRows(): object[] {
       const free = new Set<string>();
       const named = kinds();
-      const rank = (place: MatchPlace): number =>
-        place.isBusy() ? named.length : named.indexOf(place.cfg.tpl);
+      const rank = (hosted: HostedMatchTable): number =>
+        hosted.isBusy() ? named.length : named.indexOf(hosted.cfg.tpl);
       return tables
         .all()
-        .filter(place => {
-          const { tpl } = place.cfg;
-          const spare = !place.isNeeded() && (free.has(tpl) || !named.includes(tpl));
-          if (!place.isBusy()) free.add(tpl);
+        .filter(hosted => {
+          const { tpl } = hosted.cfg;
+          const spare = !hosted.isNeeded() && (free.has(tpl) || !named.includes(tpl));
+          if (!hosted.isBusy()) free.add(tpl);
           return !spare;
         })
-        .map(place => ({ place, rank: rank(place) }))
+        .map(hosted => ({ hosted, rank: rank(hosted) }))
         .sort((a, b) => a.rank - b.rank)
-        .map(({ place }) => place.listRow());
+        .map(({ hosted }) => hosted.listRow());
     },
     /** Closes all tables and clears the queues. The players get their stakes back. */
     refundAll(): void {
-      for (const place of tables.all()) {
-        place.clearQueue();
-        void place.table.close().then(() => changed(place));
+      for (const hosted of tables.all()) {
+        hosted.clearQueue();
+        void hosted.table.close().then(() => changed(hosted));
       }
     },
     async close(): Promise<void> {

@@ -1,4 +1,4 @@
-import type { Room } from './space.ts';
+import type { Hub } from './namespace.ts';
 
 const READY_MS = 1500;
 
@@ -7,7 +7,7 @@ const READY_MS = 1500;
  * `isRelevant` still returns true for it.
  */
 export function openMessages(
-  { connected, send }: Pick<Room, 'connected' | 'send'>,
+  { connected, send }: Pick<Hub, 'connected' | 'send'>,
   isRelevant: (player: number, text: string) => boolean,
 ) {
   const missed = new Map<number, string>();

@@ -1,6 +1,6 @@
 import { now } from '../../logic/base/platform.ts';
-import type { Room } from './space.ts';
-import { type Place, syncTables } from './sync-tables.ts';
+import type { Hub } from './namespace.ts';
+import { type HostedTable, syncTables } from './sync-tables.ts';
 
 // Permanent tables, as in roulette and poker: there is one for each row that `rows` returns.
 
@@ -12,7 +12,7 @@ interface EngineTable {
 }
 
 interface Options<Row, Table extends EngineTable> {
-  rows(places: readonly { id: string; table: Table }[]): Row[];
+  rows(hostedTables: readonly { id: string; table: Table }[]): Row[];
   open(row: Row, changed: () => void): Table;
   /** Returns whether the table is empty, so that it may be changed or removed. */
   empty(table: Table): boolean;
@@ -25,7 +25,7 @@ interface Options<Row, Table extends EngineTable> {
   games?(row: Row): string[];
 }
 
-interface PermanentTable<Row, Table> extends Place<Row> {
+interface PermanentTable<Row, Table> extends HostedTable<Row> {
   name: string;
   table: Table;
 }
@@ -40,25 +40,25 @@ const CHECK_INTERVAL_MS = 100;
 export function permanentTables<
   Row extends { id: string; name: string },
   Table extends EngineTable,
->(room: Room, { rows, open, empty, awaited, games }: Options<Row, Table>) {
+>(hub: Hub, { rows, open, empty, awaited, games }: Options<Row, Table>) {
   /** Returns the names of the players who have no page open. */
   const away = (table: Table): string[] =>
-    (awaited?.(table) ?? []).flatMap(({ uid, name }) => (room.connected(Number(uid)) ? [] : name));
-  const tables = syncTables<Row, PermanentTable<Row, Table>>(room, rows, first => {
+    (awaited?.(table) ?? []).flatMap(({ uid, name }) => (hub.connected(Number(uid)) ? [] : name));
+  const tables = syncTables<Row, PermanentTable<Row, Table>>(hub, rows, first => {
     const createTable = (row: Row) => ({
       name: row.name,
       games: games?.(row),
-      table: open(row, () => tables.changed(place)),
+      table: open(row, () => tables.changed(hosted)),
     });
-    const place: PermanentTable<Row, Table> = {
+    const hosted: PermanentTable<Row, Table> = {
       id: first.id,
       ...createTable(first),
-      setUp: row => void Object.assign(place, createTable(row)),
-      empty: () => empty(place.table),
-      view: player => ({ ...place.table.view(player), away: away(place.table) }),
-      drainEvents: () => place.table.drainEvents(),
+      setUp: row => void Object.assign(hosted, createTable(row)),
+      empty: () => empty(hosted.table),
+      view: player => ({ ...hosted.table.view(player), away: away(hosted.table) }),
+      drainEvents: () => hosted.table.drainEvents(),
     };
-    return place;
+    return hosted;
   });
 
   return {

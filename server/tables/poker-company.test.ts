@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { PokerTableSummary, PokerView } from '../../logic/poker/view.ts';
 import { seeded } from '../../tests/kit/chance.ts';
-import { openTestRoom, type TestPlayer } from '../testing/room.ts';
-import { pokerRooms } from './poker.ts';
+import { openTestHub, type TestPlayer } from '../testing/hub.ts';
+import { pokerNamespace } from './poker-namespace.ts';
 
 // Players who join or leave must not influence who wins a pot.
 
@@ -14,15 +14,15 @@ afterEach(() => void vi.useRealTimers());
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
 function openPoker(seed: number, settings = {}) {
-  const room = openTestRoom('poker', pokerRooms('poker'), seeded(seed));
-  room.set({ poker: settings });
-  const seatOf = (player: TestPlayer) => room.space.seatedAt?.(player.id);
+  const hub = openTestHub('poker', pokerNamespace('poker'), seeded(seed));
+  hub.set({ poker: settings });
+  const seatOf = (player: TestPlayer) => hub.namespace.seatedAt?.(player.id);
   const view = (player: TestPlayer) => seatOf(player)?.view(player.id) as PokerView | undefined;
   const credit = ({ id }: TestPlayer) =>
-    room.store.get<{ credit: number }>('SELECT credit FROM players WHERE id = ?', id)!.credit;
+    hub.store.get<{ credit: number }>('SELECT credit FROM players WHERE id = ?', id)!.credit;
   const line = (at: string) =>
-    (room.space.listRows?.() as PokerTableSummary[] | undefined)?.find(({ id }) => id === at);
-  return { ...room, seatOf, view, credit, line };
+    (hub.namespace.listRows?.() as PokerTableSummary[] | undefined)?.find(({ id }) => id === at);
+  return { ...hub, seatOf, view, credit, line };
 }
 
 type Poker = ReturnType<typeof openPoker>;
@@ -128,7 +128,7 @@ test('a planned server stop pays a decided hand at a private table', async () =>
   const { poker, ana, dan, sit } = await openPrivate(4);
   await sit();
   await allIn(poker, [ana, dan]);
-  const closed = poker.space.close?.();
+  const closed = poker.namespace.close?.();
   await pass(10_000);
   await closed;
   expect([ana, dan].map(poker.credit).sort()).toEqual([1000, 3000]);
@@ -137,7 +137,7 @@ test('a planned server stop pays a decided hand at a private table', async () =>
 
 test('a private table closes a day after the last player has left', async () => {
   const { poker, ana, dan, id, sit } = await openPrivate(4);
-  const there = () => poker.space.find?.(id, ana.id) !== undefined;
+  const there = () => poker.namespace.find?.(id, ana.id) !== undefined;
   await pass(23 * 60 * MINUTE);
   await sit();
   await pass(10 * MINUTE);
@@ -156,7 +156,7 @@ test('a player who stays away leaves after the hand, and can still win it', asyn
   const { view, seatOf } = poker;
   while (!view(ana)?.result) {
     const { stage } = view(ana)!;
-    if (stage === 'flop') poker.space.onMissing?.(dan.id);
+    if (stage === 'flop') poker.namespace.onMissing?.(dan.id);
     for (const player of stage === 'preflop' ? [ana, dan] : [ana]) {
       if (view(player)?.opts) await player.ask('act', { action: 'call' });
     }
@@ -181,7 +181,7 @@ test.each(['regular', 'private'])(
     await first.ask('act', { action: 'raise', amount: 400 });
     await first.ask('leave');
     expect(poker.credit(first)).toBe(1600);
-    poker.space.onMaintenance?.();
+    poker.namespace.onMaintenance?.();
     expect(players.map(poker.credit)).toEqual([2000, 2000, 2000]);
     // Leftover records would prevent the players from deleting their accounts.
     expect(poker.store.get('SELECT * FROM open_stakes')).toBeUndefined();

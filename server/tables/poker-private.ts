@@ -14,8 +14,8 @@ import { DAY } from '../base/week.ts';
 import { type Player, secret } from '../players.ts';
 import { ALREADY_INVITED, sendInvite } from '../social/invites.ts';
 import { endInvitesTo, isInviteShown } from '../social/open-invites.ts';
-import type { PokerPlace } from './poker.ts';
-import type { Room, SeatedTable, Space } from './space.ts';
+import type { GameNamespace, Hub, SeatedTable } from './namespace.ts';
+import type { HostedPokerTable } from './poker-namespace.ts';
 
 /**
  * An unused private table closes after a day, so that invited friends can still come the next
@@ -68,8 +68,8 @@ class PrivateTable implements SeatedTable {
 
 type OpenTable = (cfg: TableConfig, changed: () => void, settled: () => void) => Table;
 
-export function openPrivateTables(room: Room, games: string[], open: OpenTable) {
-  const { services, name: section } = room;
+export function openPrivateTables(hub: Hub, games: string[], open: OpenTable) {
+  const { services, name: section } = hub;
   const { players, live } = services;
   const privateTables = new Map<string, PrivateTable>();
   const nameOf = (player: number): string => players.find(player)?.name ?? '';
@@ -96,7 +96,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
     clearTimeout(privateTable.unused);
     for (const friend of privateTable.invited) endInvitesTo(services, friend, privateTable.owner);
     privateTable.table.close();
-    room.changed(privateTable);
+    hub.changed(privateTable);
   };
   const removeGuests = (privateTable: PrivateTable): void => {
     const { table, removed, name } = privateTable;
@@ -104,12 +104,12 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
       if (table.hand && table.seats[table.seatOf(friend)]?.inHand) continue;
       removed.delete(friend);
       const seated = table.stand(friend);
-      const watching = room.unwatch(privateTable, friend);
-      if (seated || watching) room.send(friend, 'privKicked', { name });
+      const watching = hub.unwatch(privateTable, friend);
+      if (seated || watching) hub.send(friend, 'privKicked', { name });
     }
   };
   const changed = (privateTable: PrivateTable): void => {
-    room.changed(privateTable);
+    hub.changed(privateTable);
     // The table calls this in the middle of an operation, so players are removed afterwards.
     queueMicrotask(() => {
       removeGuests(privateTable);
@@ -156,7 +156,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
       privateTable.removed.delete(friend);
       sendInvite(services, host, friend, { game, tableId: privateTable.id, stands: true });
     }
-    room.changed(privateTable);
+    hub.changed(privateTable);
   };
 
   const info = (privateTable: PrivateTable, player: number) => ({
@@ -170,9 +170,9 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
     })),
   });
 
-  const requests: Space['requests'] = {
+  const requests: GameNamespace['requests'] = {
     privCreate({ player }, { name, seats: wanted, level, invite }) {
-      room.checkOpen();
+      hub.checkOpen();
       const held = ownedBy(player.id);
       if (held) throw new Refusal(`Ai deja o masă privată: „${held.name}”. Închide-o întâi.`);
       const seats = whole(wanted, MIN_SEATS, maxSeats(section));
@@ -229,7 +229,7 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
     privRename({ player }, { name }) {
       const privateTable = own(player);
       privateTable.table.cfg.name = titleFor(player.id, name);
-      room.changed(privateTable);
+      hub.changed(privateTable);
       return { name: privateTable.name };
     },
     privClose({ player }) {
@@ -264,9 +264,9 @@ export function openPrivateTables(room: Room, games: string[], open: OpenTable) 
         invited.add(guest);
         removed.delete(guest);
       }
-      room.changed(privateTable);
+      hub.changed(privateTable);
     },
-    all: (): PokerPlace[] => [...privateTables.values()],
+    all: (): HostedPokerTable[] => [...privateTables.values()],
     clear: (): void => privateTables.forEach(close),
     /** Ends the owner's invitations to a player who has sat down. */
     hasJoined(id: string, player: number): void {

@@ -4,7 +4,7 @@ import { fieldOf, record } from '../../logic/base/input.ts';
 import { readRecord } from '../base/input.ts';
 import type { Services } from '../services.ts';
 import { rememberAnswers } from '../web/idempotency.ts';
-import type { Space, Visitor } from './space.ts';
+import type { Client, GameNamespace } from './namespace.ts';
 
 /**
  * Handles the realtime requests of a namespace. A request with an id is executed only once.
@@ -27,16 +27,16 @@ export function openRequests({ players, settings, store }: Services) {
     if (on && player.role !== 'admin') throw new Refusal(message);
   }
 
-  return (socket: Socket, visitor: Visitor, requests: Space['requests']): void => {
+  return (socket: Socket, client: Client, requests: GameNamespace['requests']): void => {
     for (const [request, handle] of Object.entries(requests)) {
       socket.on(request, async (...sent: unknown[]) => {
         const reply = sent.at(-1);
         const act = () =>
           attempt(() => {
             checkAccount(socket);
-            return handle(visitor, readRecord(sent[0]));
+            return handle(client, readRecord(sent[0]));
           });
-        const answer = await once(visitor.player.id, fieldOf(sent[0], 'call'), act);
+        const answer = await once(client.player.id, fieldOf(sent[0], 'call'), act);
         if (typeof reply === 'function') store.whenSafe(() => reply(answer));
       });
     }

@@ -1,10 +1,10 @@
-import type { Room, SeatedTable } from './space.ts';
+import type { Hub, SeatedTable } from './namespace.ts';
 
 /**
- * A table as players and spectators know it. It stays the same object when the engine's table
- * inside is replaced.
+ * A table that the server hosts. It stays the same object when the engine's table inside is
+ * replaced.
  */
-export interface Place<Row> extends SeatedTable {
+export interface HostedTable<Row> extends SeatedTable {
   /** Returns whether the table is empty, so that it may be changed or removed. */
   empty(): boolean;
   /** Replaces the engine's table with a new one that has these settings. */
@@ -16,32 +16,32 @@ export interface Place<Row> extends SeatedTable {
  * changed only when everybody has left it. `rows` receives the present tables and returns the
  * configuration of all tables that should exist.
  */
-export function syncTables<Row extends { id: string }, Kept extends Place<Row>>(
-  room: Room,
-  rows: (places: readonly Kept[]) => Row[],
+export function syncTables<Row extends { id: string }, Kept extends HostedTable<Row>>(
+  hub: Hub,
+  rows: (tables: readonly Kept[]) => Row[],
   open: (row: Row) => Kept,
 ) {
-  let places: Kept[] = [];
+  let tables: Kept[] = [];
   /** The configuration with which each table was created, as JSON. */
   const createdWith = new WeakMap<Kept, string>();
 
   function follow(replaceAll = false): void {
-    const wanted = new Map(rows(places).map(row => [row.id, row]));
-    const busy = places.filter(place => !place.empty());
+    const wanted = new Map(rows(tables).map(row => [row.id, row]));
+    const busy = tables.filter(table => !table.empty());
     const next = [...wanted].map(([id, row]) => {
-      const old = places.find(place => place.id === id);
+      const old = tables.find(table => table.id === id);
       const text = JSON.stringify(row);
       if (old && ((!replaceAll && createdWith.get(old) === text) || busy.includes(old))) return old;
       old?.setUp(row);
-      const place = old ?? open(row);
-      createdWith.set(place, text);
-      room.changed(place);
-      return place;
+      const table = old ?? open(row);
+      createdWith.set(table, text);
+      hub.changed(table);
+      return table;
     });
-    places = [...next, ...busy.filter(({ id }) => !wanted.has(id))];
+    tables = [...next, ...busy.filter(({ id }) => !wanted.has(id))];
   }
   follow();
-  room.services.settings.onChange(() => follow());
+  hub.services.settings.onChange(() => follow());
 
   return {
     /**
@@ -53,11 +53,11 @@ export function syncTables<Row extends { id: string }, Kept extends Place<Row>>(
      * Call this after each change of a table, even while the table is in the middle of an
      * operation.
      */
-    changed(place: Kept): void {
-      room.changed(place);
-      queueMicrotask(() => place.empty() && follow());
+    changed(table: Kept): void {
+      hub.changed(table);
+      queueMicrotask(() => table.empty() && follow());
     },
-    all: (): readonly Kept[] => places,
-    find: (id: unknown): Kept | undefined => places.find(place => place.id === id),
+    all: (): readonly Kept[] => tables,
+    find: (id: unknown): Kept | undefined => tables.find(table => table.id === id),
   };
 }

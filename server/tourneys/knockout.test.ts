@@ -5,11 +5,11 @@ import { matchGames } from '../../logic/match/rules.ts';
 import { cups } from '../../logic/tourneys/cups.ts';
 import { prizesOf } from '../../logic/tourneys/prizes.ts';
 import { seeded } from '../../tests/kit/chance.ts';
-import { matchTables } from '../tables/match.ts';
-import type { Room, Space } from '../tables/space.ts';
-import type { TourneyTable } from '../tables/tourney.ts';
-import { openTestRoom, type TestPlayer } from '../testing/room.ts';
-import { knockoutSpace } from './space.ts';
+import { matchNamespace } from '../tables/match-namespace.ts';
+import type { GameNamespace, Hub } from '../tables/namespace.ts';
+import type { TourneyTable } from '../tables/tourney-tables.ts';
+import { openTestHub, type TestPlayer } from '../testing/hub.ts';
+import { knockoutNamespace } from './knockout-namespace.ts';
 
 const NOON = Date.UTC(2026, 0, 14, 10);
 const rules = matchGames(published);
@@ -34,37 +34,37 @@ interface Info {
 }
 
 function open(game: string, elsewhere = false, isWatched = () => false) {
-  let tables: Space | undefined;
+  let tables: GameNamespace | undefined;
   const called = vi.fn();
   const sent: [player: number, event: string, data: Record<string, unknown>][] = [];
   // Computer players use the simple moves made for absent players, because thinking would slow down
   // the test.
   const quick = { ...rules[game], slowBot: false, bot: rules[game].auto };
-  const room = openTestRoom(
+  const hub = openTestHub(
     'turnee',
     lobby => {
-      const send: Room['send'] = (player, event, data) =>
+      const send: Hub['send'] = (player, event, data) =>
         void sent.push([player, event, data as Record<string, unknown>]);
       const connected = () => !elsewhere;
-      tables = matchTables(game, quick)({ ...lobby, name: game, send, connected, isWatched });
+      tables = matchNamespace(game, quick)({ ...lobby, name: game, send, connected, isWatched });
       const services = {
         ...lobby.services,
-        tables: { tourney: () => tables?.tourney, seatOf: vi.fn(), space: () => undefined },
+        tables: { tourney: () => tables?.tourney, seatOf: vi.fn(), namespaceOf: () => undefined },
         live: {
           gameOf: () => 'fructe',
           isAt: () => !elsewhere,
           send: called,
-        } as unknown as Room['services']['live'],
+        } as unknown as Hub['services']['live'],
       };
-      const space = knockoutSpace({ ...lobby, services, send });
+      const namespace = knockoutNamespace({ ...lobby, services, send });
       // Closes the tournaments and the match tables together, as the server does when it stops.
-      return { ...space, close: () => Promise.all([space.close?.(), tables?.close?.()]) };
+      return { ...namespace, close: () => Promise.all([namespace.close?.(), tables?.close?.()]) };
     },
     seeded(5),
   );
   const info = async (player: TestPlayer) => (await player.ask('info', { game })) as Info;
   return {
-    room,
+    hub,
     sent,
     called,
     info,
@@ -92,7 +92,7 @@ function open(game: string, elsewhere = false, isWatched = () => false) {
         {},
       ) as Promise<void>,
     credit: (player: TestPlayer) =>
-      room.store.get<{ credit: number }>('SELECT credit FROM players WHERE id = ?', player.id)!
+      hub.store.get<{ credit: number }>('SELECT credit FROM players WHERE id = ?', player.id)!
         .credit,
   };
 }
@@ -101,13 +101,13 @@ test.for(
   cups.flatMap(({ game, seats }) => [3, 16, 32].map(people => [game, people, seats * 8] as const)),
 )(
   '%s tournament with %i entrants: has a champion and pays those who played',
-  async ([game, count, places], { signal }) => {
-    const { room, sent, info, seatedAt, play, leave, credit } = open(game);
-    const people = Array.from({ length: count }, () => room.newPlayer());
+  async ([game, count, seats], { signal }) => {
+    const { hub, sent, info, seatedAt, play, leave, credit } = open(game);
+    const people = Array.from({ length: count }, () => hub.newPlayer());
     const entered: TestPlayer[] = [];
     for (const player of people) {
       const entry = player.ask('register', { game });
-      if (entered.length < places) {
+      if (entered.length < seats) {
         await entry;
         entered.push(player);
       } else await expect(entry).rejects.toThrow('Toate locurile sunt ocupate.');
@@ -115,7 +115,7 @@ test.for(
     const [first] = entered;
     const { current } = await info(first);
     await vi.advanceTimersByTimeAsync(current.startsIn + 5000);
-    expect((await info(first)).current).toMatchObject({ state: 'run', registered: places });
+    expect((await info(first)).current).toMatchObject({ state: 'run', registered: seats });
     expect(entered.every(seatedAt)).toBe(true);
 
     // Of every three players, one plays, one stays but makes no moves, and one leaves at once.
@@ -134,40 +134,40 @@ test.for(
       await vi.advanceTimersByTimeAsync(5000);
     }
 
-    const rows = room.store.all<{ player: number; place: number; prize: number }>(
+    const rows = hub.store.all<{ player: number; place: number; prize: number }>(
       'SELECT player, place, prize FROM tourney_places ORDER BY place',
     );
-    const prizes = prizesOf(50_000, places);
+    const prizes = prizesOf(50_000, seats);
     expect(prizes.reduce((sum, prize) => sum + prize, 0)).toBe(50_000);
     expect(rows.map(({ player }) => player).sort((a, b) => a - b)).toEqual(entered.map(p => p.id));
     expect(new Set(rows.map(({ place }) => place)).size).toBe(entered.length);
     // The prizes of players who didn't play go to the next ones in the ranking.
     const paid = rows.filter(({ player }) => players.some(({ id }) => id === player));
-    const computers = places - entered.length;
+    const computers = seats - entered.length;
     for (const [i, { place, prize }] of paid.entries()) {
       expect(prize).toBeGreaterThanOrEqual(prizes[place - 1] ?? 0);
       if (computers === 0) expect(prize).toBe(prizes[i] ?? 0);
     }
     for (const { player, place, prize } of rows) {
-      expect(place).toBeLessThanOrEqual(places);
+      expect(place).toBeLessThanOrEqual(seats);
       if (!players.some(({ id }) => id === player)) expect(prize).toBe(0);
       expect(credit(entered.find(({ id }) => id === player)!)).toBe(1900 + prize);
       const out = sent.filter(([to, event]) => to === player && event === 'kOut');
       expect(out.map(([, , data]) => data.place)).toEqual(place === 1 ? [] : [place]);
     }
     for (const player of people.slice(entered.length)) expect(credit(player)).toBe(2000);
-    expect(room.store.all('SELECT * FROM open_stakes')).toEqual([]);
+    expect(hub.store.all('SELECT * FROM open_stakes')).toEqual([]);
     expect(entered.some(seatedAt)).toBe(false);
 
     await vi.advanceTimersByTimeAsync(61_000);
     expect((await info(first)).current).toMatchObject({ state: 'reg', me: null });
-    await room.close();
+    await hub.close();
   },
 );
 
 test('seats can be taken, changed and given up before the start', async () => {
-  const { room, info, credit } = open('sah');
-  const [ana, dan] = [room.newPlayer(), room.newPlayer(50)];
+  const { hub, info, credit } = open('sah');
+  const [ana, dan] = [hub.newPlayer(), hub.newPlayer(50)];
   const ask = (player: TestPlayer, request: string, data = {}) =>
     player.ask(request, { game: 'sah', ...data });
   const { tables } = (await info(ana)).current;
@@ -190,12 +190,12 @@ test('seats can be taken, changed and given up before the start', async () => {
   expect(await ask(ana, 'unregister')).toMatchObject({ credit: 2000, current: { me: null } });
   await expect(ask(ana, 'unregister')).rejects.toThrow('Nu ești înscris');
   expect(credit(dan)).toBe(50);
-  await room.close();
+  await hub.close();
 });
 
 test('entrants on other pages are invited to the start and to their table', async () => {
-  const { room, sent, called, info } = open('sah', true);
-  const ana = room.newPlayer();
+  const { hub, sent, called, info } = open('sah', true);
+  const ana = hub.newPlayer();
   await ana.ask('register', { game: 'sah' });
   const { startsIn } = (await info(ana)).current;
   await vi.advanceTimersByTimeAsync(startsIn + 2000);
@@ -209,12 +209,12 @@ test('entrants on other pages are invited to the start and to their table', asyn
   await info(ana);
   await vi.advanceTimersByTimeAsync(0);
   expect(sent).toEqual([[ana.id, 'kSeat', { game: 'sah', round: 'Optimi' }]]);
-  await room.close();
+  await hub.close();
 });
 
 test('an entrant playing another game is invited to the table, even with the lobby open in another tab', async () => {
-  const { room, called, info } = open('sah');
-  const ana = room.newPlayer();
+  const { hub, called, info } = open('sah');
+  const ana = hub.newPlayer();
   await ana.ask('register', { game: 'sah' });
   await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 1000);
   expect(called).toHaveBeenLastCalledWith(
@@ -222,12 +222,12 @@ test('an entrant playing another game is invited to the table, even with the lob
     'invite',
     expect.objectContaining({ game: 'sah', gameName: 'Optimi' }),
   );
-  await room.close();
+  await hub.close();
 });
 
 test("a player who left the match isn't sent to its table again", async () => {
-  const { room, sent, info, leave } = open('sah', true);
-  const ana = room.newPlayer();
+  const { hub, sent, info, leave } = open('sah', true);
+  const ana = hub.newPlayer();
   await ana.ask('register', { game: 'sah' });
   await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 1000);
   await leave(ana);
@@ -235,12 +235,12 @@ test("a player who left the match isn't sent to its table again", async () => {
   await info(ana);
   await vi.advanceTimersByTimeAsync(0);
   expect(sent.map(([, event]) => event)).toEqual(['kOut']);
-  await room.close();
+  await hub.close();
 });
 
 test("a player who doesn't arrive at the table is eliminated", async () => {
-  const { room, sent, info, seatedAt, came } = open('table', true);
-  const ana = room.newPlayer();
+  const { hub, sent, info, seatedAt, came } = open('table', true);
+  const ana = hub.newPlayer();
   await ana.ask('register', { game: 'table' });
   await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 1000);
   expect(seatedAt(ana)?.view(ana.id)).toMatchObject({ phase: 'waiting' });
@@ -250,15 +250,15 @@ test("a player who doesn't arrive at the table is eliminated", async () => {
   sent.length = 0;
   for (const _ of [1, 2]) came(ana);
   expect(sent).toEqual([[ana.id, 'left', { tourney: true }]]);
-  await room.close();
+  await hub.close();
 });
 
 const table = VeskRules.DEFAULTS.tourneyTable;
 
 test('if the opponent gives up before the match, the player reaches the next round at once', async () => {
-  const { room, sent, info, seatedAt, leave } = open('table');
-  room.set({ tourneyTable: { ...table, fillBots: false } });
-  const [ana, dan, eva] = [0, 1, 7].map(first => ({ first, player: room.newPlayer() }));
+  const { hub, sent, info, seatedAt, leave } = open('table');
+  hub.set({ tourneyTable: { ...table, fillBots: false } });
+  const [ana, dan, eva] = [0, 1, 7].map(first => ({ first, player: hub.newPlayer() }));
   for (const { first, player } of [ana, dan, eva]) {
     await player.ask('register', { game: 'table', table: first, seat: 0 });
   }
@@ -270,27 +270,27 @@ test('if the opponent gives up before the match, the player reaches the next rou
   expect(sent).toContainEqual([ana.player.id, 'left', { tourney: true, through: true }]);
   await vi.advanceTimersByTimeAsync(8000);
   expect(seatedAt(ana.player)).toBe(seatedAt(eva.player));
-  await room.close();
+  await hub.close();
 });
 
 test("the champion is paid at once, so a server stop can't cost the prize", async () => {
-  const { room, info, seatedAt, leave, credit } = open('table');
-  room.set({ tourneyTable: { ...table, fillBots: false } });
-  const [ana, dan] = [room.newPlayer(), room.newPlayer()];
+  const { hub, info, seatedAt, leave, credit } = open('table');
+  hub.set({ tourneyTable: { ...table, fillBots: false } });
+  const [ana, dan] = [hub.newPlayer(), hub.newPlayer()];
   for (const player of [ana, dan]) await player.ask('register', { game: 'table' });
   await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 8000);
   expect(seatedAt(ana)).toBe(seatedAt(dan));
   await leave(dan);
   expect([ana, dan].map(credit)).toEqual([1900 + prizesOf(50_000, 2)[0], 1900]);
-  await room.close();
+  await hub.close();
 });
 
 test.each(['first', 'last'])(
   'a champion present at the %s match gets the prize, even if the final opponent gives up before it',
   async at => {
-    const { room, info, seatedAt, leave, credit } = open('table', true);
-    room.set({ tourneyTable: { ...table, fillBots: false } });
-    const [ana, dan, eva] = [0, 1, 7].map(first => ({ first, player: room.newPlayer() }));
+    const { hub, info, seatedAt, leave, credit } = open('table', true);
+    hub.set({ tourneyTable: { ...table, fillBots: false } });
+    const [ana, dan, eva] = [0, 1, 7].map(first => ({ first, player: hub.newPlayer() }));
     for (const { first, player } of [ana, dan, eva]) {
       await player.ask('register', { game: 'table', table: first, seat: 0 });
     }
@@ -303,14 +303,14 @@ test.each(['first', 'last'])(
     if (at === 'last') come();
     await leave(eva.player);
     expect(credit(ana.player)).toBe(1900 + prizesOf(50_000, 3)[0]);
-    await room.close();
+    await hub.close();
   },
 );
 
-test('a player who leaves after playing still gets the prize for the final place', async () => {
-  const { room, info, seatedAt, play, leave, credit } = open('remi');
-  room.set({ tourneyRemi: { ...VeskRules.DEFAULTS.tourneyRemi, fillBots: false } });
-  const [ana, dan, eva] = [room.newPlayer(), room.newPlayer(), room.newPlayer()];
+test('a player who leaves after playing still gets the prize for the final rank', async () => {
+  const { hub, info, seatedAt, play, leave, credit } = open('remi');
+  hub.set({ tourneyRemi: { ...VeskRules.DEFAULTS.tourneyRemi, fillBots: false } });
+  const [ana, dan, eva] = [hub.newPlayer(), hub.newPlayer(), hub.newPlayer()];
   for (const player of [ana, dan, eva]) await player.ask('register', { game: 'remi' });
   await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 8000);
   for (let seconds = 0; !(await play(ana)); seconds++) {
@@ -323,31 +323,31 @@ test('a player who leaves after playing still gets the prize for the final place
   await leave(dan);
   const [, second] = prizesOf(50_000, 3);
   expect([ana, dan].map(credit)).toEqual([1900 + second, 1900]);
-  await room.close();
+  await hub.close();
 });
 
 test('maintenance cancels a running tournament and refunds the entry fees', async () => {
-  const { room, sent, info, seatedAt, credit } = open('table', true);
-  const ana = room.newPlayer();
+  const { hub, sent, info, seatedAt, credit } = open('table', true);
+  const ana = hub.newPlayer();
   await ana.ask('register', { game: 'table' });
   await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 8000);
   expect(credit(ana)).toBe(1900);
-  room.set({ maintenance: { on: true } });
+  hub.set({ maintenance: { on: true } });
   await vi.advanceTimersByTimeAsync(0);
   expect([credit(ana), seatedAt(ana)]).toEqual([2000, undefined]);
   // After the maintenance, nobody is sent to the tables of the cancelled tournament.
-  room.set({});
+  hub.set({});
   sent.length = 0;
   expect((await info(ana)).current).toMatchObject({ state: 'reg', me: null });
   await vi.advanceTimersByTimeAsync(0);
   expect(sent).toEqual([[ana.id, 'kDone', { game: 'table', winner: null }]]);
-  await room.close();
+  await hub.close();
 });
 
 test('a tournament still takes place if a restart delays its start by a few seconds', async () => {
   const startAt = NOON + 5 * 3_600_000;
   vi.setSystemTime(startAt + 4000);
-  const room = openTestRoom(
+  const hub = openTestHub(
     'turnee',
     lobby => {
       const people = [{ uid: 1, fee: 0 }];
@@ -355,45 +355,42 @@ test('a tournament still takes place if a restart delays its start by a few seco
         "INSERT INTO players (name, name_key, created_at, last_seen) VALUES ('A', 'a', 0, 0)",
       );
       lobby.services.keyValues.write('knockout-sah', { state: 'reg', startAt, people });
-      return knockoutSpace(lobby);
+      return knockoutNamespace(lobby);
     },
     seeded(5),
   );
-  const visitor = { player: { id: 1 } } as never;
-  const { current } = (await room.space.requests.info(visitor, { game: 'sah' })) as Info;
+  const client = { player: { id: 1 } } as never;
+  const { current } = (await hub.namespace.requests.info(client, { game: 'sah' })) as Info;
   expect(current).toMatchObject({ startsIn: 0, me: { st: 'reg' } });
-  await room.close();
+  await hub.close();
 });
 
 test('a player who wins during maintenance is notified of the prize afterwards', async () => {
-  const { room, sent, info, leave } = open('table');
+  const { hub, sent, info, leave } = open('table');
   const rules = { tourneyTable: { ...table, fillBots: false } };
-  room.set(rules);
-  const [ana, dan] = [room.newPlayer(), room.newPlayer()];
+  hub.set(rules);
+  const [ana, dan] = [hub.newPlayer(), hub.newPlayer()];
   for (const player of [ana, dan]) await player.ask('register', { game: 'table' });
   await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 8000);
   await leave(dan);
-  room.set({ ...rules, maintenance: { on: true } });
+  hub.set({ ...rules, maintenance: { on: true } });
   await vi.advanceTimersByTimeAsync(10_000);
   const told = () => sent.filter(([to, event]) => to === ana.id && event === 'kPrize').length;
   expect(told()).toBe(0);
-  room.set(rules);
+  hub.set(rules);
   await info(ana);
   await vi.advanceTimersByTimeAsync(0);
   expect(told()).toBe(1);
-  await room.close();
+  await hub.close();
 });
 
 test.each<[string, (portal: ReturnType<typeof open>, startsIn: number) => unknown]>([
-  ['is disabled', ({ room }) => room.set({ tourneyTable: { ...table, enabled: false } })],
-  [
-    'moves to another hour',
-    ({ room }) => room.set({ tourneyTable: { ...table, dailyAt: '20:00' } }),
-  ],
+  ['is disabled', ({ hub }) => hub.set({ tourneyTable: { ...table, enabled: false } })],
+  ['moves to another hour', ({ hub }) => hub.set({ tourneyTable: { ...table, dailyAt: '20:00' } })],
   [
     'would start during maintenance',
-    ({ room }, startsIn) => {
-      room.set({ maintenance: { on: true, message: '' } });
+    ({ hub }, startsIn) => {
+      hub.set({ maintenance: { on: true, message: '' } });
       return vi.advanceTimersByTimeAsync(startsIn);
     },
   ],
@@ -406,47 +403,47 @@ test.each<[string, (portal: ReturnType<typeof open>, startsIn: number) => unknow
   ],
 ])('a tournament that %s refunds the entry fees', async (_, happens) => {
   const portal = open('table');
-  const ana = portal.room.newPlayer();
+  const ana = portal.hub.newPlayer();
   await ana.ask('register', { game: 'table' });
   await happens(portal, (await portal.info(ana)).current.startsIn);
   expect(portal.credit(ana)).toBe(2000);
   expect(portal.seatedAt(ana)).toBeUndefined();
-  portal.room.set({});
+  portal.hub.set({});
   expect((await portal.info(ana)).current).toMatchObject({ state: 'reg', me: null });
   // The notification was kept until the page opened again, because nobody can read it during
   // maintenance.
   await vi.advanceTimersByTimeAsync(0);
   expect(portal.sent).toContainEqual([ana.id, 'kDone', { game: 'table', winner: null }]);
-  await portal.room.close();
+  await portal.hub.close();
 });
 
 test('after the clock was days ahead, the next tournament still starts today', async () => {
-  const { room, info } = open('table');
-  const ana = room.newPlayer();
+  const { hub, info } = open('table');
+  const ana = hub.newPlayer();
   const { startsIn } = (await info(ana)).current;
   vi.setSystemTime(NOON + 3 * 86_400_000);
   await vi.advanceTimersByTimeAsync(1000);
   vi.setSystemTime(NOON);
   await vi.advanceTimersByTimeAsync(1000);
   expect((await info(ana)).current.startsIn).toBe(startsIn - 1000);
-  await room.close();
+  await hub.close();
 });
 
 test('every table can be watched, including those with only computer players', async () => {
-  const { room, info, watch } = open('table');
-  const ana = room.newPlayer();
+  const { hub, info, watch } = open('table');
+  const ana = hub.newPlayer();
   await ana.ask('register', { game: 'table' });
   await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 5000);
   const { tables } = (await info(ana)).current;
   const playing = tables.filter(({ status }) => status === 'play').map(({ id }) => watch(id));
   expect(playing).toMatchObject(Array(8).fill({ phase: 'playing' }));
-  await room.close();
+  await hub.close();
 });
 
 test('matches between computer players continue while somebody is watching', async () => {
   let looks = true;
-  const { room, info, leave } = open('table', false, () => looks);
-  const ana = room.newPlayer();
+  const { hub, info, leave } = open('table', false, () => looks);
+  const ana = hub.newPlayer();
   await ana.ask('register', { game: 'table' });
   await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 5000);
   await leave(ana);
@@ -457,12 +454,12 @@ test('matches between computer players continue while somebody is watching', asy
   looks = false;
   await vi.advanceTimersByTimeAsync(120_000);
   expect((await info(ana)).current.state).not.toBe('run');
-  await room.close();
+  await hub.close();
 });
 
 test('the result of a match says who reaches the next round', async () => {
-  const { room, info, seatedAt, play } = open('remi');
-  const ana = room.newPlayer();
+  const { hub, info, seatedAt, play } = open('remi');
+  const ana = hub.newPlayer();
   await ana.ask('register', { game: 'remi' });
   await vi.advanceTimersByTimeAsync((await info(ana)).current.startsIn + 5000);
   const { table } = seatedAt(ana) as TourneyTable;
@@ -475,5 +472,5 @@ test('the result of a match says who reaches the next round', async () => {
   await vi.advanceTimersByTimeAsync(6000);
   const out = (await info(ana)).current.me?.st === 'out';
   expect(out).toBe(!result?.through?.includes(me));
-  await room.close();
+  await hub.close();
 });

@@ -4,7 +4,7 @@ import { type Cup, rulesOf } from '../../logic/tourneys/cups.ts';
 import { awardPrizes, prizesOf } from '../../logic/tourneys/prizes.ts';
 import { openRegistration } from '../../logic/tourneys/registration.ts';
 import { DAY, nextDailyStart } from '../../logic/tourneys/schedule.ts';
-import type { Room } from '../tables/space.ts';
+import type { Hub } from '../tables/namespace.ts';
 import { type Matches, openMatches } from './matches.ts';
 import { openNotifications } from './notifications.ts';
 import { storageKeyOf } from './registration-desk.ts';
@@ -13,18 +13,18 @@ import { openSeason } from './season.ts';
 import { describe, winnerOf } from './view.ts';
 
 /** Runs one game's daily knockout tournament, from one registration to the next. */
-export function openKnockout(cup: Cup, room: Room, results: Results, changed: () => void) {
-  const { services } = room;
+export function openKnockout(cup: Cup, hub: Hub, results: Results, changed: () => void) {
+  const { services } = hub;
   const { game, page } = cup;
   const rules = () => rulesOf(services.settings.all(), cup);
   const notifications = openNotifications(
-    room,
+    hub,
     { game },
     [page],
     // The lobby of another tournament doesn't show notifications about this one.
-    player => room.connected(player) && services.live.isAt(player, page),
+    player => hub.connected(player) && services.live.isAt(player, page),
   );
-  const season = openSeason<Matches>(room, {
+  const season = openSeason<Matches>(hub, {
     page,
     game,
     storageKey: storageKeyOf(cup),
@@ -41,7 +41,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
     minEntrants: () => 2,
     begin({ seats }) {
       const seated = seats.map(row => row.filter(entrant => entrant !== null));
-      return openMatches({ cup, room, notifications, seated, changed, onWon: finish });
+      return openMatches({ cup, hub, notifications, seated, changed, onWon: finish });
     },
     notifyCancelled: player => notifications.notify(player, 'kDone', { winner: null }),
     info,
@@ -67,7 +67,7 @@ export function openKnockout(cup: Cup, room: Room, results: Results, changed: ()
       for (const { uid, place, prize } of people) {
         if (prize > 0) notifications.notify(uid, 'kPrize', { place, name, prize });
       }
-      room.sendAll('kDone', { game, winner });
+      hub.sendAll('kDone', { game, winner });
     });
   }
 

@@ -14,8 +14,8 @@ import {
 } from '../../logic/tourneys/bracket.ts';
 import { type Cup, rulesOf } from '../../logic/tourneys/cups.ts';
 import { MINUTE } from '../../logic/tourneys/schedule.ts';
-import type { Room } from '../tables/space.ts';
-import type { RunningMatch } from '../tables/tourney.ts';
+import type { Hub } from '../tables/namespace.ts';
+import type { RunningMatch } from '../tables/tourney-tables.ts';
 import type { Notifications } from './notifications.ts';
 import { stopwatch } from './stopwatch.ts';
 
@@ -40,7 +40,7 @@ interface Live extends RunningMatch {
 
 interface Options {
   cup: Cup;
-  room: Room;
+  hub: Hub;
   notifications: Notifications;
   seated: Entrant[][];
   /** Called when the champion is known. Returns a function that announces the result. */
@@ -48,8 +48,8 @@ interface Options {
   changed(): void;
 }
 
-export function openMatches({ cup, room, notifications, seated, onWon, changed }: Options) {
-  const { services } = room;
+export function openMatches({ cup, hub, notifications, seated, onWon, changed }: Options) {
+  const { services } = hub;
   const rules = () => rulesOf(services.settings.all(), cup);
   const passed = stopwatch(services.now);
   const entrants = seated.flat();

@@ -1,7 +1,7 @@
 import type { TableServerEvents } from '../../logic/portal/table-events.ts';
 import type { EveningServerEvents } from '../../logic/portal/tourneys/evening.ts';
 import type { KnockoutServerEvents } from '../../logic/portal/tourneys/knockout.ts';
-import type { Room } from '../tables/space.ts';
+import type { Hub } from '../tables/namespace.ts';
 
 type Pushes = EveningServerEvents & KnockoutServerEvents;
 type EventData<E extends keyof Pushes> = Omit<Pushes[E], 'game'>;
@@ -11,16 +11,16 @@ type EventData<E extends keyof Pushes> = Omit<Pushes[E], 'game'>;
  * returns whether the player has one of them open, even in a background tab.
  */
 export function openNotifications(
-  room: Room,
+  hub: Hub,
   about: object,
   pages: string[],
-  isHere = room.connected,
+  isHere = hub.connected,
 ) {
-  const { live, settings } = room.services;
+  const { live, settings } = hub.services;
   const missed = new Map<number, (() => void)[]>();
 
   const send = <E extends keyof Pushes>(player: number, event: E, data: EventData<E>): void =>
-    room.send(player, event, { ...about, ...data } as TableServerEvents[E]);
+    hub.send(player, event, { ...about, ...data } as TableServerEvents[E]);
 
   return {
     send,

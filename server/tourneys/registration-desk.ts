@@ -4,7 +4,7 @@ import { clockTime } from '../../logic/base/time-zone.ts';
 import { type Cup, cups } from '../../logic/tourneys/cups.ts';
 import type { Registration, SeatPosition } from '../../logic/tourneys/registration.ts';
 import { isLate, MINUTE } from '../../logic/tourneys/schedule.ts';
-import type { Room } from '../tables/space.ts';
+import type { Hub } from '../tables/namespace.ts';
 
 const REMINDERS = [5, 30];
 
@@ -46,10 +46,10 @@ interface SavedRegistrations {
 }
 
 /** Manages the registrations for a tournament and their entry fees. */
-export function openRegistrationDesk(room: Room, options: DeskOptions) {
-  const { services } = room;
+export function openRegistrationDesk(hub: Hub, options: DeskOptions) {
+  const { services } = hub;
   const { page, storageKey, current, terms, enabled, changed } = options;
-  const bank = room.bank('', page);
+  const bank = hub.bank('', page);
   const fees = new Map<number, number>();
   /** The time at which the last reminder was due. */
   let reminded = 0;
@@ -161,7 +161,7 @@ export function openRegistrationDesk(room: Room, options: DeskOptions) {
     register(player: number, data: Record<string, unknown>) {
       checkReg();
       if (!enabled()) throw new Refusal('Turneele sunt oprite acum.');
-      room.checkOpen(page);
+      hub.checkOpen(page);
       const { registration } = current();
       const wanted = chosenSeat(data);
       const held = registration.find(player);

@@ -2,7 +2,7 @@ import type { Leaderboard } from '../../logic/portal/tourneys/records.ts';
 import type { Store } from '../base/store.ts';
 import { monthStart } from '../base/week.ts';
 
-export interface Placed {
+export interface RankedPlayer {
   uid: number;
   place: number;
   prize: number;
@@ -49,7 +49,12 @@ export function openResults(store: Store, now: () => number) {
     /**
      * Saves the result of a tournament. `computer` is the champion's name if a computer player won.
      */
-    keep(game: string, entrants: number, computer: string | undefined, people: Placed[]): void {
+    keep(
+      game: string,
+      entrants: number,
+      computer: string | undefined,
+      people: RankedPlayer[],
+    ): void {
       const { id } = store.run(
         'INSERT INTO tourneys (game, at, entrants, computer) VALUES (?, ?, ?, ?)',
         game,

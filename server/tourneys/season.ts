@@ -2,14 +2,14 @@ import type { Champion } from '../../logic/portal/tourneys/records.ts';
 import { type Fund, poolOf } from '../../logic/tourneys/prizes.ts';
 import type { Registration } from '../../logic/tourneys/registration.ts';
 import { DAY, MINUTE } from '../../logic/tourneys/schedule.ts';
-import type { Room } from '../tables/space.ts';
+import type { Hub } from '../tables/namespace.ts';
 import type { Notifications } from './notifications.ts';
 import {
   type DeskOptions,
   openRegistrationDesk,
   type ScheduledTourney,
 } from './registration-desk.ts';
-import type { Placed, Results } from './results.ts';
+import type { RankedPlayer, Results } from './results.ts';
 import { stopwatch } from './stopwatch.ts';
 
 const NEXT_MS = MINUTE;
@@ -54,8 +54,8 @@ const shape = ({ registration }: ScheduledTourney): string =>
  * Runs one tournament after the other. Each has a registration phase and is played; its result is
  * then shown for a minute.
  */
-export function openSeason<P extends Play>(room: Room, options: Options<P>) {
-  const { now, settings } = room.services;
+export function openSeason<P extends Play>(hub: Hub, options: Options<P>) {
+  const { now, settings } = hub.services;
   const { page, game, terms, nextStart, notifications, results, board, info, changed } = options;
   const enabled = (): boolean => terms().enabled && [page, game].every(id => settings.isOpen(id));
   const passed = stopwatch(now);
@@ -73,7 +73,7 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
     };
   }
 
-  const desk = openRegistrationDesk(room, {
+  const desk = openRegistrationDesk(hub, {
     ...options,
     current: () => current,
     enabled,
@@ -164,7 +164,7 @@ export function openSeason<P extends Play>(room: Room, options: Options<P>) {
      * that ends the tournament and announces the result; the caller runs it after the last result
      * has been shown.
      */
-    finish(people: Placed[], champion: Champion, announce: () => void): () => void {
+    finish(people: RankedPlayer[], champion: Champion, announce: () => void): () => void {
       desk.payOut(people);
       decided = true;
       const computer = champion.bot ? champion.name : undefined;

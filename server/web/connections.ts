@@ -36,16 +36,20 @@ export const connectionData = (socket: Socket): ConnectionData => socket.data as
 /**
  * Admits only signed-in players to the realtime namespace, and keeps a list of their connections.
  */
-export function openConnections(space: Namespace, players: Players, limits: Limiter): Connections {
+export function openConnections(
+  namespace: Namespace,
+  players: Players,
+  limits: Limiter,
+): Connections {
   const open = new Map<number, Set<Socket>>();
-  let hasHinted = space.name !== '/'; // only checked in the default namespace, which all pages open
+  let hasHinted = namespace.name !== '/'; // only checked in the default namespace, which all pages open
 
   /**
    * Logs a hint if all players share one address. This is probably the address of a proxy that is
    * missing in the `PROXY` setting, and all its players would share one rate limit.
    */
   function hintAtProxy(address: string): void {
-    const sockets = [...space.sockets.values()];
+    const sockets = [...namespace.sockets.values()];
     if (hasHinted || sockets.some(each => connectionData(each).address !== address)) return;
     hasHinted = true;
     console.log(
@@ -66,7 +70,7 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
     return { player, session: hash(token as string), address: limits.addressOf(socket.request) };
   }
 
-  space.use((socket, next) => {
+  namespace.use((socket, next) => {
     try {
       socket.data = admit(socket);
       next();
@@ -74,7 +78,7 @@ export function openConnections(space: Namespace, players: Players, limits: Limi
       next(error as Error);
     }
   });
-  space.on('connection', socket => {
+  namespace.on('connection', socket => {
     const { address, player } = connectionData(socket);
     const { id } = player;
     const own = open.get(id) ?? new Set();

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { HOUSE_GAMES, SLOT_GAME } from '../../logic/portal/play.ts';
+import { HOUSE_GAMES, SLOT_GAME } from '../../logic/portal/operations.ts';
 import { type Client, newClient } from '../../tests/kit/client.ts';
 import { eventually } from '../../tests/kit/eventually.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
-import { spaces } from '../registry.ts';
+import { namespaces } from '../registry.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 let ana: Client;
@@ -109,7 +109,7 @@ test('an extremely nested realtime request is refused', async () => {
 
 const REQUESTS = ['lobby', 'watch', 'chat', 'sit', 'bet', 'bets', 'spin', 'ready', 'act', 'leave'];
 
-test.each(Object.keys(spaces))('/%s: invalid realtime requests cause no crash', async name => {
+test.each(Object.keys(namespaces))('/%s: invalid realtime requests cause no crash', async name => {
   for (const value of ODD.map(each => JSON.parse(each))) {
     const { socket } = await ana.connect('', `/${name}`);
     const { tables } = await socket.emitWithAck('lobby', {});

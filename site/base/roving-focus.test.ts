@@ -16,6 +16,6 @@ test.each<[string, typeof square, number, [number, number], number]>([
   ['stays at the edge of the board', square, 2, [1, 0], -1],
   ['prefers a point straight ahead to a nearer one at an angle', ring, 0, [1, 0], 1],
   ['moves to a point at an angle if none is straight ahead', ring, 1, [0, 1], 2],
-])('arrow key: %s', (_, places, from, way, to) => {
-  expect(ahead(places[from], places, way)).toBe(to);
+])('arrow key: %s', (_, points, from, way, to) => {
+  expect(ahead(points[from], points, way)).toBe(to);
 });

@@ -28,8 +28,8 @@ interface Point {
   x: number;
   y: number;
 }
-const centre = (place: Element): Point => {
-  const { x, y, width, height } = place.getBoundingClientRect();
+const centre = (element: Element): Point => {
+  const { x, y, width, height } = element.getBoundingClientRect();
   return { x: x + width / 2, y: y + height / 2 };
 };
 
@@ -37,8 +37,8 @@ const centre = (place: Element): Point => {
  * Returns the index of the next point in the given direction, or −1; never the starting point
  * itself.
  */
-export function ahead(from: Point, places: Point[], [dx, dy]: [x: number, y: number]): number {
-  const costs = places.map(({ x, y }) => {
+export function ahead(from: Point, points: Point[], [dx, dy]: [x: number, y: number]): number {
+  const costs = points.map(({ x, y }) => {
     const along = (x - from.x) * dx + (y - from.y) * dy;
     const aside = Math.abs((x - from.x) * dy) + Math.abs((y - from.y) * dx);
     return along > 1 && along >= aside / SIDEWAYS_WEIGHT
@@ -54,26 +54,26 @@ export function ahead(from: Point, places: Point[], [dx, dy]: [x: number, y: num
  * Disabled buttons are skipped; those that match `between` are reached only with Shift. Returns a
  * function that moves the focus into the board, to the given button or to the last one used.
  */
-export function rovingFocus(board: HTMLElement, between?: string): (place?: HTMLElement) => void {
+export function rovingFocus(board: HTMLElement, between?: string): (button?: HTMLElement) => void {
   let stop: HTMLElement | undefined;
   let last: Point | undefined;
 
-  const places = () => [
+  const findButtons = () => [
     ...board.querySelectorAll<HTMLElement>('button:not(:disabled, [aria-disabled=true], [hidden])'),
   ];
   const nearest = (list: HTMLElement[], { x, y }: Point) => {
     const far = list.map(centre).map(at => Math.hypot(at.x - x, at.y - y));
     return list[far.indexOf(Math.min(...far))];
   };
-  let open = places();
+  let open = findButtons();
   const updateTabStop = () => {
     const closed = open.length === 0;
-    open = places();
+    open = findButtons();
     if (open.length > 0 && !(stop && open.includes(stop)))
       stop = last ? nearest(open, last) : open[0];
-    for (const place of board.querySelectorAll('button')) {
-      const index = place === stop ? 0 : -1;
-      if (place.tabIndex !== index) place.tabIndex = index;
+    for (const button of board.querySelectorAll('button')) {
+      const index = button === stop ? 0 : -1;
+      if (button.tabIndex !== index) button.tabIndex = index;
     }
     if (closed) takeFocus();
   };
@@ -93,8 +93,8 @@ export function rovingFocus(board: HTMLElement, between?: string): (place?: HTML
     if (pressed && (here === document.body || here?.closest('[hidden]')))
       stop?.focus({ preventScroll: true });
   };
-  const enter = (place = stop) => {
-    stop = place;
+  const enter = (button = stop) => {
+    stop = button;
     updateTabStop();
     takeFocus();
   };
@@ -111,7 +111,7 @@ export function rovingFocus(board: HTMLElement, between?: string): (place?: HTML
     if (!way || event.defaultPrevented || event.altKey || event.ctrlKey || event.metaKey) return;
     if ((here !== document.body && !board.contains(here)) || board.closest('[inert], [hidden]'))
       return;
-    const reached = open.filter(place => event.shiftKey || !between || !place.matches(between));
+    const reached = open.filter(button => event.shiftKey || !between || !button.matches(between));
     const next = board.contains(here)
       ? reached[ahead(centre(here!), reached.map(centre), way)]
       : stop;

@@ -3,7 +3,7 @@ import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { isWindowOpen } from '../shell/focus.ts';
 import { showAnnouncements } from './announcements.ts';
-import { buildHub } from './category-tiles.ts';
+import { buildCategoryTiles } from './category-tiles.ts';
 import { showPlayer } from './credit-and-level.ts';
 import { buildCards } from './game-cards.ts';
 import { readGames } from './state.ts';
@@ -21,7 +21,7 @@ export function followAccount(): void {
   VeskProfile.on('settings', () => {
     readGames();
     buildCards();
-    buildHub();
+    buildCategoryTiles();
     showPlayer();
   });
   VeskProfile.on('announcement', () => {

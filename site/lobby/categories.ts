@@ -124,7 +124,7 @@ function rowsOf({ id, name, cat, multi }: ListedGame): string[] {
 
 /** Returns the games of a category in display order. */
 export function sortedGames(games: ListedGame[], { id: row }: Category): ListedGame[] {
-  const place = ({ id, order, level }: ListedGame): number =>
+  const sortKey = ({ id, order, level }: ListedGame): number =>
     posterOf(id).rows?.[row as Row] ?? 100 + (order ?? level);
-  return games.filter(game => rowsOf(game).includes(row)).sort((a, b) => place(a) - place(b));
+  return games.filter(game => rowsOf(game).includes(row)).sort((a, b) => sortKey(a) - sortKey(b));
 }

@@ -74,7 +74,7 @@ function tile(category: Category): HTMLElement {
   );
 }
 
-export function buildHub(): void {
+export function buildCategoryTiles(): void {
   const shown = CATS.filter(
     category =>
       catGames(category).some(game => game.ready) || (category.id === 'favorite' && isRegistered()),
@@ -94,7 +94,7 @@ function explainHearts(): void {
   );
 }
 
-export function startHub(): void {
+export function startCategoryTiles(): void {
   need('hub').addEventListener('click', event => {
     const chosen = (event.target as Element).closest<HTMLElement>('.tile');
     const category = categoryOf(chosen?.dataset.cat ?? '');

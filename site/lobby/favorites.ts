@@ -93,13 +93,13 @@ function send(game: string, on: boolean, undo: () => void): void {
 export function toggleFav(id: string, button: HTMLElement): void {
   if (!isRegistered()) return;
   tap();
-  const place = favorites.ids.indexOf(id);
-  const on = place < 0;
+  const index = favorites.ids.indexOf(id);
+  const on = index < 0;
   const others = () => favorites.ids.filter(each => each !== id);
   storeFavorites(on ? [id, ...others()] : others());
   showState(button);
   restartAnimation(button, 'pop');
   if (view.current === 'favorite' && !on) setTimeout(() => refresh('all'), 250);
   else refresh('hub');
-  send(id, on, () => storeFavorites(on ? others() : others().toSpliced(place, 0, id)));
+  send(id, on, () => storeFavorites(on ? others() : others().toSpliced(index, 0, id)));
 }

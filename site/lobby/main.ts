@@ -8,10 +8,10 @@ import { askAge } from '../player/age.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { switchSound } from '../player/sound-switch.ts';
 import { isWindowOpen } from '../shell/focus.ts';
-import { accountDialog, emailDialog } from './account.ts';
+import { accountDialog, emailDialog } from './account-dialogs.ts';
 import { followAccount } from './account-events.ts';
 import { offerBonus, startBonus } from './bonus.ts';
-import { buildHub, startHub } from './category-tiles.ts';
+import { buildCategoryTiles, startCategoryTiles } from './category-tiles.ts';
 import { showPlayer } from './credit-and-level.ts';
 import { showHearts, startFavorites, syncFavorites } from './favorites.ts';
 import { firstRun } from './first-run.ts';
@@ -26,7 +26,7 @@ import { readGames, view } from './state.ts';
 import { modal, submitWithEnter, tap } from './window.ts';
 
 function redrawFavorites(change: 'hub' | 'all'): void {
-  buildHub();
+  buildCategoryTiles();
   if (change === 'hub') return;
   if (view.current !== 'favorite') {
     showHearts();
@@ -50,7 +50,7 @@ function press(id: string, act: () => void): void {
 
 function wire(): void {
   startRows();
-  startHub();
+  startCategoryTiles();
   startCards();
   startBonus();
   startOnline();
@@ -73,7 +73,7 @@ async function load(): Promise<void> {
   const loaded = tab.read('vq_loaded') === '1';
   const left = Number(tab.read('vq_scroll')) || 0;
   buildCards();
-  buildHub();
+  buildCategoryTiles();
   showPlayer();
   need('stage').classList.add('open');
   void syncFavorites();

@@ -1,7 +1,7 @@
 import { el } from '../base/dom.ts';
 import { fmt } from '../base/text.ts';
 import { VeskProfile } from '../player/profile.ts';
-import { accountDialog } from './account.ts';
+import { accountDialog } from './account-dialogs.ts';
 import { showPlayer } from './credit-and-level.ts';
 import { allGames, isUnlocked } from './state.ts';
 import { type Choice, modal } from './window.ts';

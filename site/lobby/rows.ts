@@ -92,8 +92,9 @@ function turn(direction: -1 | 1): void {
   tap();
   const now = row();
   const { paddingLeft, paddingRight } = getComputedStyle(now);
-  const room = now.clientWidth - Number.parseFloat(paddingLeft) - Number.parseFloat(paddingRight);
-  const page = Math.max(1, Math.floor(room / step())) * step();
+  const freeWidth =
+    now.clientWidth - Number.parseFloat(paddingLeft) - Number.parseFloat(paddingRight);
+  const page = Math.max(1, Math.floor(freeWidth / step())) * step();
   glide(now, Math.round((now.scrollLeft + direction * page) / step()) * step());
 }
 

@@ -5,7 +5,7 @@ import { VeskProfile } from '../player/profile.ts';
 import { switchSound } from '../player/sound-switch.ts';
 import { trapFocus } from '../shell/focus.ts';
 import { chatRow, noticeRows, settingRow, switchRow } from '../shell/setting-rows.ts';
-import { accountDialog } from './account.ts';
+import { accountDialog } from './account-dialogs.ts';
 import { showPlayer } from './credit-and-level.ts';
 import { nameDialog } from './profile.ts';
 import { modal, tap } from './window.ts';

@@ -2,8 +2,8 @@ import type { ArrivalSource } from '../../logic/portal/calls.ts';
 import { inPhoneApp } from '../base/bridge.ts';
 import { isHostFamily, isHostName, urlOf } from '../base/host.ts';
 import { device, tab } from '../base/storage.ts';
+import { whenAccountChanges } from './merge-records.ts';
 import { link } from './player.ts';
-import { whenAccountChanges } from './records.ts';
 import { rest } from './rest.ts';
 
 // Stores what the address of the first page says: who invited the player, and which page and

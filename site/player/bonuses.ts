@@ -1,7 +1,7 @@
 import { VeskRules } from '../../logic/portal/rules.ts';
 import { reloadDemo, saveDemo } from './demo.ts';
-import { raise } from './events.ts';
 import { link, prof } from './player.ts';
+import { raise } from './player-events.ts';
 import { rest } from './rest.ts';
 
 /** Returns the game server's time, which decides when bonuses and tournaments are due. */

@@ -1,19 +1,19 @@
 import { record, whole } from '../../logic/base/input.ts';
 import type { JackpotStore, LogicModule, ProfileSnapshot } from '../../logic/base/records.ts';
 import {
+  type GameOperations,
   initialState,
   moveCount,
-  type PlayedGame,
-  play,
   type Rules,
-} from '../../logic/portal/play.ts';
+  runOperation,
+} from '../../logic/portal/operations.ts';
 import { VeskRules } from '../../logic/portal/rules.ts';
 import { scope } from '../base/scope.ts';
 import { device } from '../base/storage.ts';
 import { deleteSession, demoSession, keepPinballBest, pinballBest, reloadDemo } from './demo.ts';
-import type { Play } from './play.ts';
+import type { GameBackend } from './game-backend.ts';
+import { mergeProfile } from './merge-records.ts';
 import { link, prof } from './player.ts';
-import { mergeProfile } from './records.ts';
 import { ApiError } from './rest.ts';
 
 // In demo mode the page itself runs the game server's rules. The credit is stored on the device.
@@ -29,14 +29,14 @@ const published = <T>(name: string): T | undefined =>
 
 interface DemoGame {
   id: string;
-  played: PlayedGame;
+  played: GameOperations;
   rules: Rules;
 }
 
 function act(game: DemoGame, operation: string, session: object, request: object) {
   const after = snapshot();
   try {
-    const result = play(game, operation, session, after, record(request));
+    const result = runOperation(game, operation, session, after, record(request));
     // Damaged data in the device's storage must not change the credit.
     if (Object.values(after).some(value => whole(value, 0) === undefined)) throw new Error();
     mergeProfile(after);
@@ -49,13 +49,13 @@ function act(game: DemoGame, operation: string, session: object, request: object
   }
 }
 
-function moduleOf(id: string, { rules }: PlayedGame): LogicModule {
+function moduleOf(id: string, { rules }: GameOperations): LogicModule {
   const module = published<LogicModule>(rules);
   if (module) return module;
   throw new Error(`Lipsește ${rules.toLowerCase() === id ? `logica jocului ${id}` : rules}`);
 }
 
-export function demoSlot(id: string, played: PlayedGame): Play {
+export function demoSlot(id: string, played: GameOperations): GameBackend {
   const theme = published<{ id: string }>('VESK_THEME');
   if (theme?.id !== id) throw new Error('Tema jocului lipsește.');
   const module = moduleOf(id, played);
@@ -68,7 +68,7 @@ export function demoSlot(id: string, played: PlayedGame): Play {
   };
 }
 
-export function demoHouseGame(id: string, played: PlayedGame): Play {
+export function demoHouseGame(id: string, played: GameOperations): GameBackend {
   const module = moduleOf(id, played);
   const { settings } = link;
   const seed = module.cfgOf?.(settings, id).jackpotSeed;
@@ -117,7 +117,7 @@ function demoJackpot(game: string, seed: number): JackpotStore {
 }
 
 /** Pinball in demo mode: each game costs a stake, and the score wins no credit. */
-export function demoPinball(): Play {
+export function demoPinball(): GameBackend {
   const board = (best: number) => ({ best, top: [], me: null });
   return {
     state: async () => ({ ...board(pinballBest()), stakes: link.settings.pinball.stakes }),

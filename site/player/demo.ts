@@ -2,8 +2,8 @@ import { record, whole } from '../../logic/base/input.ts';
 import type { Profile } from '../../logic/portal/account.ts';
 import { validNextBonus } from '../../logic/portal/bonus.ts';
 import { device } from '../base/storage.ts';
-import { raise } from './events.ts';
 import { link, prof, profileOf } from './player.ts';
+import { raise } from './player-events.ts';
 
 // The player of the demo mode. Credit and unfinished games are stored on this device only.
 

@@ -1,5 +1,5 @@
 import {
-  type GamePlace,
+  type GameLocation,
   INVITE_MS,
   type InviteReply,
   type ShownMatch,
@@ -11,7 +11,7 @@ import { esc } from '../base/text.ts';
 import { friendNoticeKey, type NoticeButton, showNotice } from './notices.ts';
 import type { ApiError } from './rest.ts';
 import { newRequestId } from './send-request.ts';
-import { inviteReply } from './social.ts';
+import { inviteReply } from './social-requests.ts';
 
 // Accepts and declines friends' invitations to a table.
 
@@ -26,7 +26,7 @@ const INVITED_TABLE = 'vq_called';
  */
 const TOURNEY_INVITE_MS = 30_000;
 
-type Invitation = Pick<GamePlace, 'game' | 'tableId'> & {
+type Invitation = Pick<GameLocation, 'game' | 'tableId'> & {
   from?: number;
   name: string;
   msgId?: number;
@@ -45,12 +45,12 @@ export const decline = async ({ msgId }: Pick<Invitation, 'msgId'>): Promise<voi
 
 /** Opens the table or game where the inviter is now. Returns false if that isn't possible. */
 export async function accept(invitation: Invitation): Promise<boolean> {
-  const { name, msgId, at = Date.now(), requestId = newRequestId(), ...place } = invitation;
+  const { name, msgId, at = Date.now(), requestId = newRequestId(), ...target } = invitation;
   const tables = scope.VeskTables;
-  const together = place.game === gameId() && place.tableId === scope.VeskCurrentTable;
+  const together = target.game === gameId() && target.tableId === scope.VeskCurrentTable;
   // An invitation without a table offers no seat, so the player isn't asked to give up a match for
   // it.
-  if (msgId !== undefined && !place.tableId && tables?.plays?.()) {
+  if (msgId !== undefined && !target.tableId && tables?.plays?.()) {
     showRefusal(invitation, 'Termină întâi ce joci aici. Invitația rămâne la mesaje.');
     return false;
   }
@@ -64,7 +64,7 @@ export async function accept(invitation: Invitation): Promise<boolean> {
     lost = answer;
     // If the player took too long to confirm, the tournament table is gone, and the match here goes
     // on.
-    const late = place.tableId?.startsWith('turneu-') && Date.now() > at + TOURNEY_INVITE_MS;
+    const late = target.tableId?.startsWith('turneu-') && Date.now() > at + TOURNEY_INVITE_MS;
     if (lost && late) {
       showRefusal(invitation, 'Masa ta de turneu nu te-a mai așteptat.');
       return false;
@@ -87,7 +87,7 @@ export async function accept(invitation: Invitation): Promise<boolean> {
     showRefusal(invitation, `<b data-noi18n>${esc(name)}</b> a ieșit din joc între timp`);
     return false;
   }
-  const { game, tableId } = reply.game ? reply : place;
+  const { game, tableId } = reply.game ? reply : target;
   const here = game === gameId();
   if (here && !tableId) return true;
   // The page already shows this game, so it can change tables without reloading.

@@ -61,10 +61,10 @@ export function showNotice(notice: NoticeContent): () => void {
     el('button', { class: 'round close', 'aria-label': 'Închide', onclick: close }, icon('x')),
     buttons.length > 0 && el('div', { class: 'choices' }, ...buttons.map(b => choice(b, close))),
   );
-  const place = container();
-  if (about) place.querySelector(`[data-about="${about}"]`)?.remove();
-  place.append(box);
-  while (place.children.length > 3) place.firstElementChild?.remove();
+  const list = container();
+  if (about) list.querySelector(`[data-about="${about}"]`)?.remove();
+  list.append(box);
+  while (list.children.length > 3) list.firstElementChild?.remove();
   timer = setTimeout(close, ms);
   return close;
 }

@@ -1,7 +1,6 @@
 import { VeskRules } from '../../logic/portal/rules.ts';
 import { scope } from '../base/scope.ts';
-import { refresh } from './account.ts';
-import { barbut, craps, game, pinball, sicbo, stud, trio, vpoker } from './actions.ts';
+import { refresh } from './account-data.ts';
 import { announcements, markSeen } from './announcements.ts';
 import { block } from './blocker.ts';
 import {
@@ -13,17 +12,18 @@ import {
   welcomeBonus,
 } from './bonuses.ts';
 import { localCredit, reloadDemo, reset, saveDemo } from './demo.ts';
-import { on } from './events.ts';
-import { friendSet, peopleHTML } from './friends.ts';
+import { barbut, craps, pinball, sicbo, slot, stud, trio, vpoker } from './game-actions.ts';
 import { pageOf } from './invitations.ts';
 import { inviteLink } from './invite-link.ts';
+import { friendSet, peopleHTML } from './known-friends.ts';
 import { showNotice } from './notices.ts';
 import { link, type Prof, prof } from './player.ts';
+import { on } from './player-events.ts';
 import { keepPrefs } from './prefs.ts';
 import { socialButtons } from './provider-buttons.ts';
 import { connection } from './realtime.ts';
 import { auth } from './sign-in.ts';
-import * as social from './social.ts';
+import * as social from './social-requests.ts';
 import { ready } from './start.ts';
 
 /** Stores the preferences and, in demo mode, the player's record. */
@@ -67,7 +67,7 @@ export const VeskProfile = {
   claimWelcome,
   claimTimedBonus,
   setName,
-  game,
+  game: slot,
   vpoker,
   stud,
   trio,

@@ -4,12 +4,12 @@ import { gameId } from '../base/addresses.ts';
 import { realtimeClient } from '../base/realtime-client.ts';
 import { openSocket } from '../base/realtime-connection.ts';
 import { retryUntilSuccess } from '../base/retry.ts';
-import { readAccount, refresh } from './account.ts';
+import { readAccount, refresh } from './account-data.ts';
 import { block } from './blocker.ts';
-import { raise } from './events.ts';
+import { acceptOlder, mergeProfile } from './merge-records.ts';
 import { link } from './player.ts';
+import { raise } from './player-events.ts';
 import { notify } from './push-notices.ts';
-import { acceptOlder, mergeProfile } from './records.ts';
 import { afterReplies, rest } from './rest.ts';
 
 // Receives the game server's events for this account and passes them on to the screens.

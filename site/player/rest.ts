@@ -2,10 +2,10 @@ import { record } from '../../logic/base/input.ts';
 import type { ProfilePart, User } from '../../logic/portal/account.ts';
 import type { CallName, PathParam, Reply, RequestData } from '../../logic/portal/calls.ts';
 import { block } from './blocker.ts';
-import { raise } from './events.ts';
 import { notifyHostSite } from './host-site.ts';
+import { mergeProfile, mergeUser } from './merge-records.ts';
 import { keepToken, prof } from './player.ts';
-import { mergeProfile, mergeUser } from './records.ts';
+import { raise } from './player-events.ts';
 import { sendRequest } from './send-request.ts';
 
 /**
@@ -116,9 +116,9 @@ export function tokenOf(reply: unknown): string {
 function request(name: string, asked: object) {
   const [method, pattern] = name.split(' ');
   const left: Record<string, string> = { ...asked };
-  const path = pattern.replace(/:(\w+)/g, (_, place) => {
-    const value = left[place];
-    delete left[place];
+  const path = pattern.replace(/:(\w+)/g, (_, parameter) => {
+    const value = left[parameter];
+    delete left[parameter];
     return encodeURIComponent(value);
   });
   if (method === 'POST') return { method, path, body: left };

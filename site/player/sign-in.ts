@@ -1,6 +1,6 @@
 import { invitedBy, returnTarget } from './arrival.ts';
-import { raise } from './events.ts';
 import { forgetToken, prof } from './player.ts';
+import { raise } from './player-events.ts';
 import { oauth, takeNote } from './providers.ts';
 import { rest, signIn } from './rest.ts';
 import { switchAccount } from './switch-account.ts';

@@ -7,6 +7,7 @@ import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { roundButton } from './bar/buttons.ts';
 import { noCredit, watchToast } from './bar/credit.ts';
+import { loadSocial, openSocial } from './bar/load-social.ts';
 import { countPlay } from './bar/offer-account.ts';
 import { placeInLobby, placeOnGame } from './bar/placing.ts';
 import { orderTopbar, showPlayer } from './bar/player-plate.ts';
@@ -15,7 +16,6 @@ import { rememberGame } from './bar/recent.ts';
 import { watchRotation } from './bar/rotate.ts';
 import { openSettings } from './bar/settings.ts';
 import { watchSize } from './bar/size.ts';
-import { loadSocial, openSocial } from './bar/social.ts';
 import { countSpin, inviteOnWhatsApp, waTip } from './bar/whatsapp-invite.ts';
 import { showCount, unreadCount } from './unread.ts';
 

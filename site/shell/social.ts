@@ -3,9 +3,9 @@ import { gameHref } from '../base/addresses.ts';
 import { scope } from '../base/scope.ts';
 import { showPlayer } from './social/card.ts';
 import { tableChat } from './social/chat.ts';
-import { isOpenChat, showHub } from './social/hub.ts';
 import { showInvite } from './social/invite.ts';
 import { closeAll } from './social/layer.ts';
+import { isOpenChat, showSocialWindow } from './social/social-window.ts';
 
 // Friends, messages and the chat of multiplayer tables. Pages with such tables load this module at
 // once, all others on demand.
@@ -15,10 +15,10 @@ export const SocialUI = {
   player(id?: number | null, host?: HTMLElement): void {
     void showPlayer(id, host);
   },
-  hub: showHub,
-  friends: (host?: HTMLElement) => showHub(host, { tab: 'p' }),
+  hub: showSocialWindow,
+  friends: (host?: HTMLElement) => showSocialWindow(host, { tab: 'p' }),
   inbox: (host?: HTMLElement, withId?: number | string) =>
-    showHub(host, withId ? { chat: withId } : { tab: 'm' }),
+    showSocialWindow(host, withId ? { chat: withId } : { tab: 'm' }),
   invite: showInvite,
   gameUrl: gameHref,
   isOpenChat,

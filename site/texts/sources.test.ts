@@ -80,8 +80,8 @@ function readersByFile(): Map<string, Set<Reader>> {
 test('every sentence that players may read has its translations', () => {
   const missing: Record<string, string[]> = {};
   const readers = readersByFile();
-  const files = ['logic', 'site', 'server'].flatMap(room =>
-    readdirSync(room, { recursive: true, encoding: 'utf8' }).map(file => `${room}/${file}`),
+  const files = ['logic', 'site', 'server'].flatMap(folder =>
+    readdirSync(folder, { recursive: true, encoding: 'utf8' }).map(file => `${folder}/${file}`),
   );
   for (const file of files) {
     if (!/(?<!\.test|\.d)\.ts$/.test(file) || file.includes('/testing/')) continue;

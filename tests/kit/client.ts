@@ -51,8 +51,8 @@ export async function newClient(url: string, deviceId = `device-${process.pid}-$
     /**
      * Opens a realtime connection as a page does, and collects the events that the server pushes.
      */
-    async connect(game = 'menu', space = '') {
-      const socket = io(url + space, {
+    async connect(game = 'menu', namespace = '') {
+      const socket = io(url + namespace, {
         auth: { token: caller.token },
         transports: ['websocket'],
         forceNew: true,
@@ -63,7 +63,7 @@ export async function newClient(url: string, deviceId = `device-${process.pid}-$
       await new Promise<void>((resolve, reject) => {
         socket.on('connect', resolve).on('connect_error', reject);
       });
-      if (!space) socket.emit('here', { game });
+      if (!namespace) socket.emit('here', { game });
       return {
         socket,
         pushed,

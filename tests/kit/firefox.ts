@@ -79,13 +79,13 @@ export async function openInFirefox(url: string) {
      * `depth` is the vertical position of the click: 0 = upper edge, 1 = lower edge.
      */
     async click(selector: string, depth = 0.5): Promise<void> {
-      const place = `(() => {
+      const findPoint = `(() => {
         const box = document.querySelector('${selector}')?.getBoundingClientRect();
         const spot = box && [box.x + box.width / 2, box.y + box.height * ${depth}].map(Math.round);
         return spot && !document.elementFromPoint(...spot)?.closest('#vqFx') && spot.join();
       })()`;
-      await expect.poll(() => read(place)).toMatch(/,/);
-      const [x, y] = (await read(place)).split(',').map(Number);
+      await expect.poll(() => read(findPoint)).toMatch(/,/);
+      const [x, y] = (await read(findPoint)).split(',').map(Number);
       const actions = [
         { type: 'pointerMove', x, y },
         { type: 'pointerDown', button: 0 },

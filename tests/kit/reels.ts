@@ -10,9 +10,9 @@ export function grid(theme: SlotTheme, picture: string): number[][] {
       .trim()
       .split(/\s+/)
       .map(id => {
-        const place = theme.symbols.findIndex(symbol => symbol.id === id);
-        if (place < 0) throw new Error(`${theme.id} has no symbol "${id}"`);
-        return place;
+        const index = theme.symbols.findIndex(symbol => symbol.id === id);
+        if (index < 0) throw new Error(`${theme.id} has no symbol "${id}"`);
+        return index;
       }),
   );
   return cells[0].map((_, reel) => cells.map(row => row[reel]));
@@ -28,10 +28,10 @@ export function drawsFor(theme: SlotTheme, picture: string): number[] {
   });
 }
 
-/** Returns a random number that selects the entry `place` from a list of weights. */
-export function drawFor(weights: number[], place: number): number {
+/** Returns a random number that selects the entry `index` from a list of weights. */
+export function drawFor(weights: number[], index: number): number {
   const sum = (list: number[]) => list.reduce((total, weight) => total + weight, 0);
-  return (sum(weights.slice(0, place)) + weights[place] / 2) / sum(weights);
+  return (sum(weights.slice(0, index)) + weights[index] / 2) / sum(weights);
 }
 
 /**

@@ -11,7 +11,7 @@ from shapes import SHARP, cut, cut_out, turned
 
 SHOT = {'angle': 90, 'size': (1920, 1080), 'width': 19.2, 'ground': None}
 
-PLACES = json.loads((Path(__file__).parents[3] / 'site/games/remi101/places.json').read_text())
+PLACES = json.loads((Path(__file__).parents[3] / 'site/games/remi101/layout.json').read_text())
 CLOTH = [22, 114, 1878, 810]
 FACES = {'green': '#0c7a30', 'amber': '#c8740a', 'red': '#a8161c', 'dark': '#241620'}
 PERSON = 'M0-34A17 17 0 1 1-.1-34ZM-34 34C-34 12-20 4 0 4S34 12 34 34Z'

@@ -57,7 +57,7 @@ export const PATH: readonly Cell[] = [
 /** Index in `PATH` of the cell where each colour enters the track. */
 export const START = [0, 10, 20, 30];
 
-const along = (cells: number[], place: (at: number) => Cell): Cell[] => cells.map(place);
+const along = (cells: number[], cellOf: (at: number) => Cell): Cell[] => cells.map(cellOf);
 
 /** The cells of each colour's home column, in the order in which pieces reach them. */
 export const HOME: readonly (readonly Cell[])[] = [

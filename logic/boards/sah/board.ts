@@ -1,5 +1,5 @@
 import type { ChessPosition } from './position.ts';
-import { placeValue, VAL } from './values.ts';
+import { squareValue, VAL } from './values.ts';
 
 // A fast board for generating and searching moves: flat arrays of numbers, on which moves are made
 // and undone in place. It has 10 × 12 cells, so that every step off the edge lands on a wall.
@@ -65,7 +65,7 @@ const WORTH = [...LETTERS].map(letter => VAL[letter] ?? 0);
 
 // Value of each piece on each cell, positive for White. The king has two tables, because its value
 // depends on how many pieces are left.
-const PLACE = new Int16Array(32 * 120);
+const PIECE_VALUE = new Int16Array(32 * 120);
 const KING_EARLY = new Int16Array(32 * 120);
 const KING_LATE = new Int16Array(32 * 120);
 for (let square = 0; square < 64; square++) {
@@ -75,12 +75,12 @@ for (let square = 0; square < 64; square++) {
       [BLACK, 7 - (square >> 3), -1],
     ]) {
       const entry = (kind | colour) * 120 + cell(square);
-      const value = (table: string) => sign * placeValue(table, row, square % 8);
+      const value = (table: string) => sign * squareValue(table, row, square % 8);
       if (kind === KING) {
         KING_EARLY[entry] = value('k');
         KING_LATE[entry] = value('late');
       } else {
-        PLACE[entry] = sign * WORTH[kind] + value(LETTERS[kind]);
+        PIECE_VALUE[entry] = sign * WORTH[kind] + value(LETTERS[kind]);
       }
     }
   }
@@ -377,7 +377,7 @@ export class Board {
 
   private count(piece: number, at: number, sign: number): void {
     const kind = piece & KIND;
-    this.score += sign * PLACE[piece * 120 + at];
+    this.score += sign * PIECE_VALUE[piece * 120 + at];
     if (kind !== PAWN) this.force += sign * WORTH[kind];
     if (kind === PAWN || kind === ROOK || kind === QUEEN) this.strong += sign;
   }

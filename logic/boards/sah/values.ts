@@ -77,5 +77,5 @@ const tables = {
   ],
 };
 
-export const placeValue = (table: string, row: number, col: number): number =>
+export const squareValue = (table: string, row: number, col: number): number =>
   tables[table as keyof typeof tables][row][col];

@@ -38,11 +38,11 @@ function placeCue(g: EightBallGame, legal: number[], rnd: Rnd): Point | undefine
       if (way < 1 || !clearPath(g.balls, ball, { x, y }, [ball.n], R)) continue;
       for (const back of [140, 220, 320]) {
         const off = (2 * R + back) / way;
-        const place = { x: ball.x - (x - ball.x) * off, y: ball.y - (y - ball.y) * off };
+        const position = { x: ball.x - (x - ball.x) * off, y: ball.y - (y - ball.y) * off };
         const value = -way * 0.4 - back * 0.2;
-        if (value <= most || !validCue(g, place.x, place.y, false)) continue;
-        if (!clearPath(g.balls, place, ball, [0, ball.n], R)) continue;
-        best = place;
+        if (value <= most || !validCue(g, position.x, position.y, false)) continue;
+        if (!clearPath(g.balls, position, ball, [0, ball.n], R)) continue;
+        best = position;
         most = value;
       }
     }
@@ -78,9 +78,9 @@ export function botShot(
     return objects.length || ev.railAfter ? value : value - 200;
   }
 
-  const place = g.inHand ? placeCue(g, legal, rnd) : undefined;
-  const balls = withCue(g.balls, place ?? g.balls[0]);
+  const position = g.inHand ? placeCue(g, legal, rnd) : undefined;
+  const balls = withCue(g.balls, position ?? g.balls[0]);
   const skill = level >= 2 ? EXPERT : CASUAL;
   const shot = chooseShot(geo, simulate, balls, legal, score, skill, HABITS, rnd);
-  return place ? { ...shot, cx: place.x, cy: place.y } : shot;
+  return position ? { ...shot, cx: position.x, cy: position.y } : shot;
 }

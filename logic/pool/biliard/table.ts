@@ -47,11 +47,11 @@ export function fullRack(rnd: Rnd): PoolBall[] {
 
   const balls: PoolBall[] = [{ n: 0, x: HEAD, y: CY, in: false }];
   for (let row = 0; row < 5; row++) {
-    for (let place = 0; place <= row; place++) {
+    for (let nth = 0; nth <= row; nth++) {
       balls.push({
         n: order[balls.length - 1],
         x: FOOT + row * (Math.sqrt(3) * R + 0.3),
-        y: CY + (place - row / 2) * (2 * R + 0.4),
+        y: CY + (nth - row / 2) * (2 * R + 0.4),
         in: false,
       });
     }

@@ -18,7 +18,7 @@ const EXPERT = { plans: 10, powers: [0.3, 0.48, 0.68], err: 0.008 };
 const CASUAL = { plans: 4, powers: [0.45], err: 0.022 };
 
 /** Positions in the D that the computer tries for the cue ball. */
-const PLACES = Array.from({ length: 9 }, (_, k): Point => {
+const POSITIONS = Array.from({ length: 9 }, (_, k): Point => {
   const a = -1.4 + 0.35 * k;
   const x = BAULK - DR * 0.6 * (k % 2 ? 0.6 : 1) * (a * a < 1 ? 1 : 0.7);
   return { x, y: CY + (DR * 0.8 * a) / 1.4 };
@@ -36,12 +36,12 @@ function searchD(g: SnookerGame): Point | undefined {
 function placeCue(g: SnookerGame, legal: number[]): Point | undefined {
   let best: Point | undefined;
   let most = Number.NEGATIVE_INFINITY;
-  for (const [k, place] of PLACES.entries()) {
-    if (!validCue(g, place.x, place.y, true)) continue;
-    const [plan] = plans(geo, withCue(g.balls, place), legal, HABITS);
+  for (const [k, position] of POSITIONS.entries()) {
+    if (!validCue(g, position.x, position.y, true)) continue;
+    const [plan] = plans(geo, withCue(g.balls, position), legal, HABITS);
     const value = plan ? plan.cut * 600 - plan.dist * 0.3 : -1_000_000 + k;
     if (value <= most) continue;
-    best = place;
+    best = position;
     most = value;
   }
   return best ?? searchD(g);
@@ -51,7 +51,7 @@ function placeCue(g: SnookerGame, legal: number[]): Point | undefined {
  * Position of the cue ball for the computer's first shot. From there, no colour blocks the way to
  * the corner of the reds.
  */
-const OPENING = PLACES[2];
+const OPENING = POSITIONS[2];
 
 /** Returns the first shot of a frame, which only brushes the corner of the reds. */
 function opening(balls: PoolBall[], rnd: Rnd): ShotAction {
@@ -65,8 +65,8 @@ function opening(balls: PoolBall[], rnd: Rnd): ShotAction {
 export function botShot(g: SnookerGame, rnd: Rnd = Math.random, level = 2): ShotAction {
   if (!g.shots) return opening(g.balls, rnd);
   const legal = targets(g);
-  const place = g.inHand ? placeCue(g, legal) : undefined;
-  const balls = withCue(g.balls, place ?? g.balls[0]);
+  const position = g.inHand ? placeCue(g, legal) : undefined;
+  const balls = withCue(g.balls, position ?? g.balls[0]);
 
   function score({ ev }: ShotOutcome): number {
     let value = ev.potted.includes(0) ? -400 : 0;
@@ -82,5 +82,5 @@ export function botShot(g: SnookerGame, rnd: Rnd = Math.random, level = 2): Shot
 
   const skill = level >= 2 ? EXPERT : CASUAL;
   const shot = chooseShot(geo, simulate, balls, legal, score, skill, HABITS, rnd);
-  return place ? { ...shot, cx: place.x, cy: place.y } : shot;
+  return position ? { ...shot, cx: position.x, cy: position.y } : shot;
 }

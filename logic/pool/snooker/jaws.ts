@@ -13,16 +13,16 @@ export function leaveJaws(balls: PoolBall[]): void {
   for (const ball of balls) {
     const beside = ball.x < X0 || ball.x > X1;
     if (ball.in || !(beside || ball.y < Y0 || ball.y > Y1)) continue;
-    const place = {
+    const position = {
       x: Math.min(X1 - off, Math.max(X0 + off, ball.x)),
       y: Math.min(Y1 - off, Math.max(Y0 + off, ball.y)),
     };
     // If another ball is in the way, move this one further from the pocket.
-    const [dx, dy] = beside ? [0, place.y < CY ? 2 : -2] : [place.x < MX ? 2 : -2, 0];
-    while (!isFree(balls, place, R, ball.n)) {
-      place.x += dx;
-      place.y += dy;
+    const [dx, dy] = beside ? [0, position.y < CY ? 2 : -2] : [position.x < MX ? 2 : -2, 0];
+    while (!isFree(balls, position, R, ball.n)) {
+      position.x += dx;
+      position.y += dy;
     }
-    Object.assign(ball, place);
+    Object.assign(ball, position);
   }
 }

@@ -79,11 +79,11 @@ export function rack(reds: number): PoolBall[] {
   const apex = SPOT[20][0] + 2 * R + 1.5;
   const balls: PoolBall[] = [{ n: 0, ...CUE_START, in: false }];
   for (let row = 0; balls.length <= reds; row++) {
-    for (let place = 0; place <= row; place++) {
+    for (let nth = 0; nth <= row; nth++) {
       balls.push({
         n: balls.length,
         x: apex + row * (Math.sqrt(3) * R + 0.25),
-        y: CY + (place - row / 2) * (2 * R + 0.3),
+        y: CY + (nth - row / 2) * (2 * R + 0.3),
         in: false,
       });
     }
@@ -94,7 +94,7 @@ export function rack(reds: number): PoolBall[] {
 
 /**
  * Puts a colour back on its spot or, if that is occupied, on the free spot of highest value. If all
- * spots are occupied, it goes to the first free place on the table's long centre line, searching
+ * spots are occupied, it goes to the first free position on the table's long centre line, searching
  * from the level of its own spot towards the black's end.
  */
 export function respot(balls: PoolBall[], colour: number): void {

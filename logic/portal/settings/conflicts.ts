@@ -58,10 +58,10 @@ function raiseLimits(value: unknown, path: string, faults: Faults): void {
     }
   }
   for (const [name, field] of Object.entries(fields)) {
-    const place = path ? `${path}.${name}` : name;
+    const fullPath = path ? `${path}.${name}` : name;
     if (Array.isArray(field)) {
-      for (const [i, row] of field.entries()) raiseLimits(row, `${place}[${i}]`, faults);
-    } else raiseLimits(field, place, faults);
+      for (const [i, row] of field.entries()) raiseLimits(row, `${fullPath}[${i}]`, faults);
+    } else raiseLimits(field, fullPath, faults);
   }
 }
 
@@ -82,7 +82,7 @@ function checkIds(settings: PortalSettings, faults: Faults): void {
   }
 }
 
-/** The place in the list decides which level an entry describes. */
+/** The index in the list decides which level an entry describes. */
 function checkLevels({ levels }: PortalSettings, faults: Faults): void {
   for (const [i, row] of levels.entries()) {
     const path = `levels[${i}]`;

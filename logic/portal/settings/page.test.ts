@@ -6,7 +6,7 @@ import * as published from '../../index.ts';
 import { tableConfig } from '../../match/config.ts';
 import { pokerTables } from '../../poker/config.ts';
 import { maxSeats } from '../../poker/private-tables.ts';
-import { HOUSE_GAMES } from '../play.ts';
+import { HOUSE_GAMES } from '../operations.ts';
 import { DEFAULTS, merge } from '../settings.ts';
 import { GROUPS } from './accepted.ts';
 import type { Fields } from './readers.ts';
@@ -50,17 +50,17 @@ const row = (...cells: string[]) => `| ${cells.join(' | ')} |`;
 
 function rows(fields: Fields, defaults: unknown, path = ''): string[] {
   return Object.entries(fields).flatMap(([name, [reader, meaning, own]]) => {
-    const place = path + name;
+    const fullPath = path + name;
     const usual = own ?? fieldOf(defaults, name);
     if (reader.fields) {
-      const within = rows(reader.fields, path ? usual : defaultsOf(name), `${place}.`);
-      return [row(`**\`${place}\`**`, '', '', `**${meaning}**`), ...within];
+      const within = rows(reader.fields, path ? usual : defaultsOf(name), `${fullPath}.`);
+      return [row(`**\`${fullPath}\`**`, '', '', `**${meaning}**`), ...within];
     }
     const inList =
       reader.rows && path ? { ...Object(tableDefaults(path.slice(0, -1))), id: undefined } : {};
     return [
-      row(`\`${place}\``, code(usual), reader.accepts, meaning),
-      ...rows(reader.rows ?? {}, inList, `${place}[].`),
+      row(`\`${fullPath}\``, code(usual), reader.accepts, meaning),
+      ...rows(reader.rows ?? {}, inList, `${fullPath}[].`),
     ];
   });
 }

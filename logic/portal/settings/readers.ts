@@ -170,17 +170,17 @@ export const section = (fields: Fields, needed: Record<string, unknown> = {}): R
       }
       const used: Record<string, unknown> = {};
       for (const [name, entry] of Object.entries(value)) {
-        const place = path ? `${path}.${name}` : name;
+        const fullPath = path ? `${path}.${name}` : name;
         const [reader] = (fieldOf(fields, name) ?? []) as Partial<Fields[string]>;
         if (!reader) {
-          faults.set(place, `"${place}" is no setting. ${correction(name, entry, path)}`);
+          faults.set(fullPath, `"${fullPath}" is no setting. ${correction(name, entry, path)}`);
         }
-        const field = reader?.read(entry, place, faults);
+        const field = reader?.read(entry, fullPath, faults);
         if (field !== undefined) used[name] = field;
       }
       for (const [name, replacement] of Object.entries(needed)) {
-        const place = `${path}.${name}`;
-        if (!Object.hasOwn(value, name)) faults.set(place, `"${place}" is missing.`);
+        const fullPath = `${path}.${name}`;
+        if (!Object.hasOwn(value, name)) faults.set(fullPath, `"${fullPath}" is missing.`);
         used[name] ??= replacement;
         if (used[name] === undefined) return undefined;
       }

@@ -11,9 +11,9 @@ import {
 import { type Add, addsOf, groupsOf, tileOf } from '../input.ts';
 import { shuffled, without } from '../tiles.ts';
 import { turnMs } from '../turn.ts';
+import { chooseAction } from './computer.ts';
 import { handPts, MIN_OPEN, meld } from './melds.ts';
 import { bestPlan } from './plan.ts';
-import { chooseAction } from './player.ts';
 import { partition } from './split.ts';
 
 // Players put melds on the table, and the first empty rack wins. In the variant "tabla", nothing is
@@ -112,7 +112,7 @@ export function remiGame(variant: Variant): RemiGame {
     }
     if (g.discard.length === 0) return refuse('Nu e nicio piesă aruncată.');
     const top = g.discard.length - 1;
-    const at = cob && idx !== undefined && idx !== null ? whole(placeOf(idx), 0, top) : top;
+    const at = cob && idx !== undefined && idx !== null ? whole(indexOrTile(idx), 0, top) : top;
     if (at === undefined) return refuse('Piesă aruncată invalidă.');
 
     const taken = g.discard.splice(at);
@@ -276,7 +276,8 @@ function newGame(players: MatchPlayer[], rnd: Rnd = Math.random): Remi {
   };
 }
 
-const placeOf = (idx: unknown): number => (typeof idx === 'number' ? Math.floor(idx) : tileOf(idx));
+const indexOrTile = (idx: unknown): number =>
+  typeof idx === 'number' ? Math.floor(idx) : tileOf(idx);
 
 /**
  * Returns the table with the tiles added to its melds one after the other, or the error message if

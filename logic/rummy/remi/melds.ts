@@ -28,7 +28,7 @@ export function meld(tiles: number[]): Meld | null {
   return { kind, order, pts: sum(at.map(n => (n > 13 ? ACE : n))) };
 }
 
-/** Returns the meld with the tile added in the right place, or null if the tile doesn't fit. */
+/** Returns the meld with the tile added at the right position, or null if the tile doesn't fit. */
 export const fits = (tiles: number[], tile: number): number[] | null =>
   meld([...tiles, tile])?.order ?? null;
 

@@ -42,13 +42,13 @@ function setsWith(first: number, others: number[], jokers: number[]): number[][]
 
 function runsWith(first: number, others: number[], jokers: number[], longest: number): number[][] {
   const color = others.filter(tile => colorOf(tile) === colorOf(first));
-  const places = numberOf(first) === 1 ? [1, 14] : [numberOf(first)];
+  const numbers = numberOf(first) === 1 ? [1, 14] : [numberOf(first)];
   const found: number[][] = [];
-  for (const place of places) {
-    for (let low = Math.max(1, place - longest + 1); low <= place; low++) {
+  for (const number of numbers) {
+    for (let low = Math.max(1, number - longest + 1); low <= number; low++) {
       const end = Math.min(14, low + longest - 1);
-      for (let high = Math.max(place, low + 2); high <= end; high++) {
-        const run = fill(low, high, { place, first, color, jokers });
+      for (let high = Math.max(number, low + 2); high <= end; high++) {
+        const run = fill(low, high, { number, first, color, jokers });
         if (!run) break;
         found.push(run);
       }
@@ -58,7 +58,7 @@ function runsWith(first: number, others: number[], jokers: number[], longest: nu
 }
 
 interface Supply {
-  place: number;
+  number: number;
   first: number;
   color: number[];
   jokers: number[];
@@ -68,12 +68,12 @@ interface Supply {
  * Returns the run from `low` to `high` that contains `first`, or undefined if there aren't enough
  * jokers for the gaps.
  */
-function fill(low: number, high: number, { place, first, color, jokers }: Supply) {
+function fill(low: number, high: number, { number, first, color, jokers }: Supply) {
   const run: number[] = [];
   let used = 0;
   for (let n = low; n <= high; n++) {
     const fitting = (tile: number) => numberOf(tile) === (n === 14 ? 1 : n) && !run.includes(tile);
-    const tile = n === place ? first : (color.find(fitting) ?? jokers[used++]);
+    const tile = n === number ? first : (color.find(fitting) ?? jokers[used++]);
     if (tile === undefined) return undefined;
     run.push(tile);
   }

@@ -14,10 +14,10 @@ import { type Add, addsOf, groupsOf, tileOf } from '../input.ts';
 import { LENGTHS } from '../remi101.facts.ts';
 import { without } from '../tiles.ts';
 import { turnMs } from '../turn.ts';
+import { chooseAction } from './computer.ts';
 import { deal, deckN, drawTile } from './deal.ts';
 import { meld, OPEN, PAIRS, type PlacedMeld, pair } from './melds.ts';
 import { isWild, type Okey } from './okey.ts';
-import { chooseAction } from './player.ts';
 import { type Close, reasonOf, scoresOf } from './scores.ts';
 
 type Opening = 'sets' | 'pairs' | null;

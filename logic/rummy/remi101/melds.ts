@@ -51,8 +51,8 @@ export function pair(tiles: number[], okey: Okey): Pair | null {
 }
 
 /**
- * Returns the meld with the tile added in the right place, or null if the tile doesn't fit. Pairs
- * can't be extended.
+ * Returns the meld with the tile added at the right position, or null if the tile doesn't fit.
+ * Pairs can't be extended.
  */
 export const fitsMeld = ({ kind, tiles }: PlacedMeld, tile: number, okey: Okey): number[] | null =>
   kind === 'pair' ? null : (meld([...tiles, tile], okey)?.order ?? null);

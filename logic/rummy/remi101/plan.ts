@@ -65,7 +65,7 @@ function* runs(at: At, wild: number[]): Generator<number[]> {
       const run: number[] = [];
       let used = 0;
       let gap = 0;
-      // Going one place beyond the ace (14) finds runs of king, ace and a wild tile, which then
+      // Going one number beyond the ace (14) finds runs of king, ace and a wild tile, which then
       // becomes the queen.
       for (let n = start; n <= (start === 1 ? KING : KING + 2); n++) {
         const own = at(c, n);

@@ -3,10 +3,10 @@ import { randomInt } from '../../../logic/base/chance.ts';
 import type { Uid } from '../../../logic/poker/records.ts';
 import type { PokerView, TourneyStatus } from '../../../logic/poker/view.ts';
 import { seeded } from '../../../tests/kit/chance.ts';
-import type { LiveTable, Room } from '../../tables/space.ts';
-import { openTestRoom, type TestPlayer } from '../../testing/room.ts';
-import type { RunningTable } from './play.ts';
-import { eveningSpace } from './space.ts';
+import type { Hub, LiveTable } from '../../tables/namespace.ts';
+import { openTestHub, type TestPlayer } from '../../testing/hub.ts';
+import { eveningNamespace } from './evening-namespace.ts';
+import type { RunningTable } from './tourney-play.ts';
 
 const NOON = Date.UTC(2026, 0, 14, 10);
 
@@ -45,26 +45,26 @@ function open(rules: object, seed = 3) {
   /** Players who are connected and take part in the tournament. */
   const there = new Map<Uid, TestPlayer>();
   const sent: [player: number, event: string, data: Record<string, unknown>][] = [];
-  const room = openTestRoom(
+  const hub = openTestHub(
     'pokerturneu',
     lobby =>
-      eveningSpace({
+      eveningNamespace({
         ...lobby,
         services: { ...lobby.services, live: { gameOf: () => '', send() {} } as never },
         send: (player, event, data) =>
           void sent.push([player, event, data as Record<string, unknown>]),
         changed: (table: LiveTable) => void tables.add(table as RunningTable),
         connected: (player: number) => there.has(player),
-      } as Room),
+      } as Hub),
     rnd,
   );
-  room.set({ pokerTourney: { ...room.settings.pokerTourney, ...rules } });
+  hub.set({ pokerTourney: { ...hub.settings.pokerTourney, ...rules } });
   return {
-    room,
+    hub,
     tables,
     there,
     credit: (player: TestPlayer) =>
-      room.store.get<{ credit: number }>('SELECT credit FROM players WHERE id = ?', player.id)!
+      hub.store.get<{ credit: number }>('SELECT credit FROM players WHERE id = ?', player.id)!
         .credit,
     told: (player: TestPlayer, event: string) =>
       sent.filter(([to, name]) => to === player.id && name === event).map(([, , data]) => data),
@@ -73,7 +73,7 @@ function open(rules: object, seed = 3) {
     standings: async (player: TestPlayer) =>
       ((await player.ask('live')) as { standings: Standings }).standings,
     async enter(count: number) {
-      const players = Array.from({ length: count }, () => room.newPlayer());
+      const players = Array.from({ length: count }, () => hub.newPlayer());
       for (const player of players) {
         await player.ask('register');
         there.set(player.id, player);
@@ -83,7 +83,7 @@ function open(rules: object, seed = 3) {
     goAway(players: TestPlayer[]) {
       for (const { id } of players) {
         there.delete(id);
-        room.space.onAway?.(id, 0);
+        hub.namespace.onAway?.(id, 0);
       }
     },
     async start() {
@@ -105,7 +105,7 @@ test.each([
   'a poker tournament %s ranks everybody and pays all of the prize money',
   async (_, people, fillBots) => {
     const evening = open({ seats: 10, minEntrants: 60, levelMin: 2, fillBots });
-    const { room, tables, there, credit, told, standings, turn } = evening;
+    const { hub, tables, there, credit, told, standings, turn } = evening;
     const players = await evening.enter(people);
     // Of every five players, one never arrives and another one leaves after a while.
     const absent = players.filter((_, i) => i % 5 === 0);
@@ -119,12 +119,12 @@ test.each([
     for (let seconds = 0; before.state === 'run'; seconds++) {
       expect(seconds).toBeLessThan(3 * 3600);
       if (seconds === 900) evening.goAway(leavers);
-      for (const place of tables) {
-        const { hand, seats } = place.table;
+      for (const running of tables) {
+        const { hand, seats } = running.table;
         for (const [uid, chips] of hand?.startChips ?? [])
           lastHand.set(uid, { hand: hand!, chips });
-        checkSecrets(place, Number(there.get(seats[hand?.toAct ?? -1]?.uid ?? '')?.id ?? 0));
-        await turn(place);
+        checkSecrets(running, Number(there.get(seats[hand?.toAct ?? -1]?.uid ?? '')?.id ?? 0));
+        await turn(running);
       }
       vi.advanceTimersByTime(1000);
 
@@ -155,22 +155,22 @@ test.each([
       const news = absent.includes(player) || place === 1 ? [] : [{ place, entrants: 60 }];
       expect(told(player, 'tOut')).toEqual(news);
     }
-    expect(room.store.all('SELECT * FROM open_stakes')).toEqual([]);
-    await room.close();
+    expect(hub.store.all('SELECT * FROM open_stakes')).toEqual([]);
+    await hub.close();
   },
 );
 
 test('`together` is true only for players at the same table', async () => {
   const evening = open({ seats: 3, minEntrants: 3, fillBots: false });
-  const { room, tables } = evening;
+  const { hub, tables } = evening;
   const [ana, ...others] = await evening.enter(6);
-  const together = () => others.filter(({ id }) => room.space.together?.(ana.id, id));
+  const together = () => others.filter(({ id }) => hub.namespace.together?.(ana.id, id));
   expect(together()).toEqual([]);
   await evening.start();
   const hers = [...tables].find(({ table }) => table.seatOf(ana.id) >= 0)!;
   expect(together()).toEqual(others.filter(({ id }) => hers.table.seatOf(id) >= 0));
   expect(together()).toHaveLength(2);
-  await room.close();
+  await hub.close();
 });
 
 /**
@@ -197,7 +197,7 @@ test.each([
   await evening.start();
   for (let seconds = 0; (await info(players[0])).state === 'run'; seconds++) {
     expect(seconds).toBeLessThan(3600);
-    for (const place of tables) await turn(place);
+    for (const running of tables) await turn(running);
     vi.advanceTimersByTime(1000);
   }
   expect(players.map(credit)).toEqual(players.map((_, i) => (i < playing ? 51_900 : 1900)));
@@ -217,7 +217,7 @@ test.each([
   for (const player of absent) {
     expect(told(player, 'tNoPrize')).toMatchObject([{ min: 5, hands: 0 }]);
   }
-  await evening.room.close();
+  await evening.hub.close();
 });
 
 const turnOf = ({ table: { hand, seats } }: RunningTable) => seats[hand?.toAct ?? -1]?.uid;
@@ -230,8 +230,8 @@ test('a player who never bets gets no prize, even for second place', async () =>
   let paid = 0;
   while ((await info(ana)).state === 'run') {
     paid = credit(ana);
-    for (const place of tables) {
-      if (turnOf(place) === dan.id) await dan.ask('act', { action: 'fold' });
+    for (const running of tables) {
+      if (turnOf(running) === dan.id) await dan.ask('act', { action: 'fold' });
       else await ana.ask('act', { action: 'call' });
     }
     vi.advanceTimersByTime(1000);
@@ -243,31 +243,31 @@ test('a player who never bets gets no prize, even for second place', async () =>
   expect(told(dan, 'tNoPrize')).toMatchObject([{ place: 2, min: 5 }]);
   // After the end, players who open a page aren't sent to the table any more.
   const send = vi.fn();
-  await evening.room.space.requests.info({ player: ana, send } as never, {});
+  await evening.hub.namespace.requests.info({ player: ana, send } as never, {});
   vi.advanceTimersByTime(0);
   expect(send).not.toHaveBeenCalled();
-  await evening.room.close();
+  await evening.hub.close();
 });
 
 test('a table shows the blinds of the current hand and of the next one', async () => {
   const evening = open({ seats: 2, minEntrants: 2, levelMin: 1, fillBots: false });
   const players = await evening.enter(2);
   await evening.start();
-  const [place] = evening.tables;
-  const told = () => (place.view(0) as unknown as { tour: TourneyStatus }).tour;
+  const [running] = evening.tables;
+  const told = () => (running.view(0) as unknown as { tour: TourneyStatus }).tour;
   const act = (action: string) =>
-    players.find(({ id }) => id === turnOf(place))?.ask('act', { action });
+    players.find(({ id }) => id === turnOf(running))?.ask('act', { action });
   // Both players think for so long that their first hand outlasts the blind level.
   for (let seconds = 1; seconds <= 62; seconds++) {
     vi.advanceTimersByTime(1000);
     if (seconds % 12 === 0) await act('call');
   }
-  expect(place.table.hand?.id).toBe(1);
+  expect(running.table.hand?.id).toBe(1);
   expect(told()).toMatchObject({ level: 1, sb: 20, bb: 40, next: [30, 60], nextIn: 0 });
   await act('fold');
-  while (place.table.hand?.id !== 2) vi.advanceTimersByTime(1000);
+  while (running.table.hand?.id !== 2) vi.advanceTimersByTime(1000);
   expect(told()).toMatchObject({ level: 2, sb: 30, bb: 60, next: [50, 100] });
-  await evening.room.close();
+  await evening.hub.close();
 });
 
 test('a player who always folds is eliminated before the best computer players', async () => {
@@ -278,22 +278,22 @@ test('a player who always folds is eliminated before the best computer players',
     const [folder] = await evening.enter(1);
     await evening.start();
     while ((await evening.info(folder)).me === 'play') {
-      for (const place of evening.tables) {
-        if (turnOf(place) === folder.id) await folder.ask('act', { action: 'fold' });
+      for (const running of evening.tables) {
+        if (turnOf(running) === folder.id) await folder.ask('act', { action: 'fold' });
       }
       vi.advanceTimersByTime(1000);
     }
     const { rows } = await evening.standings(folder);
     places.push(rows.find(({ uid }) => uid === folder.id)!.place);
-    await evening.room.close();
+    await evening.hub.close();
   }
-  // Only the first four places win large prizes. A player who always folds must end below them on
+  // Only the first four ranks win large prizes. A player who always folds must end below them on
   // average.
   expect(places.reduce((sum, place) => sum + place) / places.length).toBeGreaterThan(5);
 });
 
 test('entrants replace computer players, and when none are left, a table is added', async () => {
-  const { room, info, enter, credit } = open({ seats: 4, minEntrants: 8, maxPlayers: 14 });
+  const { hub, info, enter, credit } = open({ seats: 4, minEntrants: 8, maxPlayers: 14 });
   vi.advanceTimersByTime(1000);
   const [ana] = await enter(1);
   const { planned, tables } = await info(ana);
@@ -314,11 +314,11 @@ test('entrants replace computer players, and when none are left, a table is adde
   await expect(enter(1)).rejects.toThrow('Toate locurile sunt ocupate.');
   expect(await ana.ask('unregister')).toMatchObject({ credit: 2000, current: { me: '' } });
   expect(credit(ana)).toBe(2000);
-  await room.close();
+  await hub.close();
 });
 
 test('with too few entrants and no computer players, the entry fees are refunded', async () => {
-  const { room, info, enter, credit, told } = open({ minEntrants: 3, fillBots: false });
+  const { hub, info, enter, credit, told } = open({ minEntrants: 3, fillBots: false });
   const players = await enter(2);
   vi.advanceTimersByTime(8 * 3_600_000 + 1000);
   expect(players.map(credit)).toEqual([2000, 2000]);
@@ -326,17 +326,17 @@ test('with too few entrants and no computer players, the entry fees are refunded
     expect(told(player, 'tCancel')).toEqual([{ why: 'Nu s-au înscris destui jucători.' }]);
   }
   expect(await info(players[0])).toMatchObject({ state: 'reg', me: '' });
-  await room.close();
+  await hub.close();
 });
 
 test.each([
   ['disabled', { enabled: false }, 'Turneele sunt oprite acum.'],
   ['moved to another hour', { dailyAt: '21:00' }, 'Ora turneului s-a schimbat.'],
 ])('a poker tournament that is %s refunds the entry fees at once', async (_, rules, why) => {
-  const { room, enter, credit, told } = open({});
+  const { hub, enter, credit, told } = open({});
   const [ana] = await enter(1);
-  room.set({ pokerTourney: { ...room.settings.pokerTourney, ...rules } });
+  hub.set({ pokerTourney: { ...hub.settings.pokerTourney, ...rules } });
   expect(credit(ana)).toBe(2000);
   expect(told(ana, 'tCancel')).toEqual([{ why }]);
-  await room.close();
+  await hub.close();
 });

@@ -12,25 +12,25 @@ import {
   type Registration,
   type SeatPosition,
 } from '../../../logic/tourneys/registration.ts';
-import type { Room } from '../../tables/space.ts';
+import type { Hub } from '../../tables/namespace.ts';
 import { openNotifications } from '../notifications.ts';
 import { EVENING } from '../registration-desk.ts';
 import type { Results } from '../results.ts';
 import { openSeason } from '../season.ts';
-import { openPlay, type Play } from './play.ts';
+import { openPlay, type Play } from './tourney-play.ts';
 import { standingsOf, tourneyView } from './view.ts';
 
 const PAGE = 'turneu';
 const GAME = 'pokerro';
 
 /** Runs the daily poker tournament, from one registration to the next. */
-export function openEvening(room: Room, results: Results, changed: () => void) {
-  const { services } = room;
+export function openEvening(hub: Hub, results: Results, changed: () => void) {
+  const { services } = hub;
   const rules = () => rulesOf(services.settings.all());
-  const notifications = openNotifications(room, {}, [PAGE, GAME]);
+  const notifications = openNotifications(hub, {}, [PAGE, GAME]);
   let recent = results.winners(PAGE);
 
-  const season = openSeason<Play>(room, {
+  const season = openSeason<Play>(hub, {
     page: PAGE,
     game: GAME,
     storageKey: EVENING,
@@ -72,7 +72,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
   function begin(registration: Registration): Play {
     const entrants = registration.taken();
     const play = openPlay({
-      room,
+      hub,
       changed,
       // The settings may have changed since the tables were created.
       rules: { ...rules(), seats: registration.seats[0].length },
@@ -83,7 +83,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
       onMoved({ uid, bot }, from, to) {
         if (!bot) notifications.send(Number(uid), 'tMoved', { from: from.name, to: to.name });
       },
-      onFinal: players => room.sendAll('tFinal', { players }),
+      onFinal: players => hub.sendAll('tFinal', { players }),
       onWon: () => finish(play),
     });
     for (const player of registration.people()) sendToTable(player, play.tableOf(player)!.id);
@@ -122,7 +122,7 @@ export function openEvening(room: Room, results: Results, changed: () => void) {
           notifications.notify(Number(uid), 'tNoPrize', data);
         }
       }
-      room.sendAll('tDone', { winner: { name: champion.name, bot: champion.bot } });
+      hub.sendAll('tDone', { winner: { name: champion.name, bot: champion.bot } });
     });
   }
 

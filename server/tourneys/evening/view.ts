@@ -3,7 +3,7 @@ import type * as protocol from '../../../logic/portal/tourneys/evening.ts';
 import { blindsOf, type Rules } from '../../../logic/tourneys/evening.ts';
 import { poolOf, prizesOf } from '../../../logic/tourneys/prizes.ts';
 import type { Tourney } from '../season.ts';
-import type { Play, RunningTable } from './play.ts';
+import type { Play, RunningTable } from './tourney-play.ts';
 
 type Evening = Tourney<Play>;
 

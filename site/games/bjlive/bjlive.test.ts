@@ -65,10 +65,10 @@ test.each([
   [4, [3, 4, 0, 1, 2]],
 ])(
   'live blackjack: seen from seat %i (-1 for spectators), the player sits in the middle, facing the dealer',
-  (you, places) => {
+  (you, positions) => {
     const table = { you, seats: Array(5).fill(null) } as unknown as View;
     const spot = (seat: number) => scope.BJ_SPOT?.(seat, table, at => [at, 0])[0];
-    expect([0, 1, 2, 3, 4].map(spot)).toEqual(places);
+    expect([0, 1, 2, 3, 4].map(spot)).toEqual(positions);
   },
 );
 

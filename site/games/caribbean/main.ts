@@ -125,10 +125,10 @@ function refresh(): void {
   button('btnSwap').hidden = !exchange;
   button('btnSwap').disabled = busy || n === 0;
   setText(need('swapCost'), n ? `${n} × ${fmt(ante)} = ${fmt(n * ante)}` : 'alege cărțile');
-  for (const [place, slot] of playerRow.slots.entries()) {
-    const lifted = exchange && !busy && chosen.has(place);
+  for (const [index, slot] of playerRow.slots.entries()) {
+    const lifted = exchange && !busy && chosen.has(index);
     slot.classList.toggle('lifted', lifted);
-    slot.classList.toggle('fresh', S.fresh.includes(place));
+    slot.classList.toggle('fresh', S.fresh.includes(index));
     if (!oasis) continue;
     slot.setAttribute('aria-pressed', String(lifted));
     (slot as HTMLButtonElement).disabled = !exchange || busy;
@@ -142,9 +142,9 @@ function refresh(): void {
   setText(need('lvlTxt'), `Nivel ${prof.level} · ante maxim ${most} · ai nevoie de 3 × ante`);
 }
 
-function choose(place: number): void {
+function choose(index: number): void {
   if (house.busy || S.phase !== 'decide' || S.swapped) return;
-  if (!S.chosen.delete(place)) S.chosen.add(place);
+  if (!S.chosen.delete(index)) S.chosen.add(index);
   tableSound('check');
   refresh();
 }

@@ -33,7 +33,7 @@ const machine = videoPoker({
   game: 'doiari',
   hands: { HANDS, suggestHold, winMask },
   cards: ['../starpoker/assets/cards/', 'back.webp?v=2', 52],
-  places: { holdLabel: 'ȚINE', wild: isDeuce },
+  handOptions: { holdLabel: 'ȚINE', wild: isDeuce },
   words: {
     idle: 'Alege pariul și apasă ÎMPARTE.',
     press: { idle: 'ÎMPARTE', dealt: 'SCHIMBĂ', win: 'ÎNCASEAZĂ' },

@@ -1,12 +1,12 @@
-import './room.css';
-import { OVAL, place } from '../../screens/poker/oval.ts';
-import { at } from '../../screens/poker/room.ts';
+import './theme.css';
+import { at } from '../../screens/poker/layout.ts';
+import { OVAL, seatAt } from '../../screens/poker/oval.ts';
 import { startPoker } from '../../screens/poker/screen.ts';
 
 // The player's five cards leave the buttons only a narrow corner, and panels open above them. The
 // two seats next to the player are moved up, so that the panels don't cover them.
-const places = OVAL.places
-  .with(1, place([330, 632], [650, 640], [506, 716]))
-  .with(5, place([1590, 632], [1270, 640], [1414, 716], true));
+const spots = OVAL.spots
+  .with(1, seatAt([330, 632], [650, 640], [506, 716]))
+  .with(5, seatAt([1590, 632], [1270, 640], [1414, 716], true));
 
-void startPoker({ ...OVAL, places, own: at(1220, 900) });
+void startPoker({ ...OVAL, spots, own: at(1220, 900) });

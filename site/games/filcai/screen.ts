@@ -1,7 +1,7 @@
 import { type FilcaiRow, team } from '../../../logic/cards/filcai/rules.ts';
 import type { FilcaiEngine } from '../../../logic/cards/filcai.ts';
 import { markup } from '../../base/dom.ts';
-import { placeOf } from '../../screens/match/seats.ts';
+import { seatOffset } from '../../screens/match/seats.ts';
 import { seatMarks } from '../../screens/match/tricks/marks.ts';
 import { nameOf } from '../../screens/match/tricks/names.ts';
 import { type EventContext, trickScreen } from '../../screens/match/tricks/screen.ts';
@@ -9,7 +9,7 @@ import type { Ui } from '../../screens/match/types.ts';
 import type { Plate } from '../../screens/tables/plate.ts';
 import { FilcaiCards } from './cards.ts';
 import { roundPanel, scorePanel, scoreSheet } from './panels.ts';
-import { reach, seatPoint } from './places.ts';
+import { reach, seatPoint } from './seat-positions.ts';
 import { ownTeam, teams } from './teams.ts';
 import type { FilcaiState, FilcaiTableEvent } from './types.ts';
 
@@ -22,7 +22,7 @@ export function eventText(event: FilcaiTableEvent, S: FilcaiState): string | und
 const ROLES = ['tu', 'adversar', 'partener', 'adversar'];
 
 const role = (seat: number, S: FilcaiState): string =>
-  S.me < 0 ? `echipa ${team(seat) + 1}` : ROLES[placeOf(seat, S)];
+  S.me < 0 ? `echipa ${team(seat) + 1}` : ROLES[seatOffset(seat, S)];
 
 /** Summarises a finished round from the viewer's point of view. */
 function roundWords({ taken, win, gp }: FilcaiRow, S: FilcaiState): string {
@@ -45,7 +45,7 @@ export function filcaiScreen() {
     const tricks = game?.tricks[team(seat)] ?? 0;
     plate.root.classList.toggle('ours', Boolean(player) && ours);
     plate.root.classList.toggle('theirs', Boolean(player) && !ours);
-    plate.root.classList.toggle('opposite', placeOf(seat, S) === 2);
+    plate.root.classList.toggle('opposite', seatOffset(seat, S) === 2);
     marks(plate, {
       badge: game && player ? `${tricks} ${tricks === 1 ? 'levată' : 'levate'}` : undefined,
       tip: 'levatele echipei în runda asta',

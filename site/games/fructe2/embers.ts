@@ -8,9 +8,9 @@ const between = (low: number, high: number): number => low + Math.random() * (hi
 
 function ember(): HTMLElement {
   const [size, rise] = [between(3, 9), between(7, 16)];
-  const place = `left:${between(0, 1920)}px;width:${size}px;height:${size}px`;
+  const box = `left:${between(0, 1920)}px;width:${size}px;height:${size}px`;
   return el('i', {
-    style: `${place};--drift:${between(-80, 80)}px;animation-duration:${rise}s;animation-delay:${-between(0, 14)}s`,
+    style: `${box};--drift:${between(-80, 80)}px;animation-duration:${rise}s;animation-delay:${-between(0, 14)}s`,
   });
 }
 

@@ -35,9 +35,9 @@ export function showCascade(mult: number): void {
 }
 
 /** Highlights the multiplier that currently applies; −1 highlights none. */
-export function lightMultiplier(place: number): void {
+export function lightMultiplier(index: number): void {
   [...need('mults').children].forEach((plate, i) => {
-    plate.classList.toggle('on', i === place);
+    plate.classList.toggle('on', i === index);
   });
 }
 

@@ -6,7 +6,7 @@ import { reducedMotion, wait } from '../../base/motion.ts';
 import { play, stopSnd } from '../../screens/slots/sounds.ts';
 import { blurredPicture, sharpPicture } from '../../screens/slots/symbols.ts';
 import { theme } from '../../screens/slots/theme.ts';
-import { actions } from './actions.ts';
+import { actions } from './cascade-actions.ts';
 import { COLUMNS, HEIGHT, ROWS, WIDTH } from './geometry.ts';
 import { game, inTempo } from './state.ts';
 

@@ -42,8 +42,8 @@ function build() {
   layer.style.backgroundImage = `url(${PICTURE})`;
   const buckets = BUCKETS.map((x, i) => {
     const at = (y: number) => {
-      const place = toStage({ x, y });
-      return `left:${place.x}px;top:${place.y}px`;
+      const point = toStage({ x, y });
+      return `left:${point.x}px;top:${point.y}px`;
     };
     const flash = el('i', { class: 'plFlash', style: at(668) });
     const plate = el(

@@ -2,8 +2,8 @@ import { type Rnd, randomInt, shuffle } from '../../../logic/base/chance.ts';
 import { BUCKETS, LANDING, PEGS, type Point, START } from './board.ts';
 
 /** Returns the index of the value closest to x; of two equally close values, the first. */
-function nearest(places: number[], x: number): number {
-  const far = places.map(place => Math.abs(place - x));
+function nearest(values: number[], x: number): number {
+  const far = values.map(value => Math.abs(value - x));
   return far.indexOf(Math.min(...far));
 }
 
@@ -14,13 +14,13 @@ function nearest(places: number[], x: number): number {
 export function ballPath(bucket: number, rnd: Rnd = Math.random): Point[] {
   const end = nearest(PEGS[6].x, BUCKETS[bucket]);
   const [low, high] = [Math.max(0, end - 4), Math.min(4, end)];
-  let place = low + randomInt(high - low + 1, rnd);
-  const rights = end - place;
+  let peg = low + randomInt(high - low + 1, rnd);
+  const rights = end - peg;
   const steps = shuffle(
     [0, 1, 2, 3].map(step => (step < rights ? 1 : 0)),
     rnd,
   );
-  const walked = [place, ...steps.map(step => (place += step))];
+  const walked = [peg, ...steps.map(step => (peg += step))];
 
   const third = PEGS[2].x[walked[0]];
   const side = third === START.x ? randomInt(2, rnd) : Number(third > START.x);

@@ -1,7 +1,7 @@
 import { MoaraEngine } from '../../../logic/boards/moara.ts';
 import { el, need } from '../../base/dom.ts';
 import { setText } from '../../base/text.ts';
-import { placeOf, tableSeats } from '../../screens/match/seats.ts';
+import { seatOffset, tableSeats } from '../../screens/match/seats.ts';
 import type { Plate } from '../../screens/tables/plate.ts';
 import { colourOf } from './stones.ts';
 import type { MillState } from './types.ts';
@@ -61,7 +61,7 @@ export function playerPlates() {
   const counters = new WeakMap<Plate, ReturnType<typeof counter>>();
   return tableSeats<MillState>({
     host: need('stage'),
-    places: {
+    platePositions: {
       2: [
         [128, 214],
         [1396, 214],
@@ -69,7 +69,7 @@ export function playerPlates() {
     },
     line: phaseLine,
     decorate(plate, seat, S) {
-      plate.root.id = `plate${placeOf(seat, S)}`;
+      plate.root.id = `plate${seatOffset(seat, S)}`;
       const count = counters.get(plate) ?? counter(plate);
       counters.set(plate, count);
       count(seat, S);

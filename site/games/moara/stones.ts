@@ -13,7 +13,7 @@ export const pointPosition = (point: number): { x: number; y: number } => {
 
 const SIDE = 84;
 /**
- * Places 0 to 23 are the points of the board; 24 is the viewer's bowl on the left, 25 the
+ * Positions 0 to 23 are the points of the board; 24 is the viewer's bowl on the left, 25 the
  * opponent's.
  */
 const FIRST_BOWL = 24;
@@ -45,10 +45,10 @@ export function stoneLayer() {
       piece.classList.add(kind);
       piece.style.setProperty('--form', String(made++ % FORMS));
     },
-    at(place, nth) {
-      const middle = place < FIRST_BOWL ? pointPosition(place) : BOWLS[place - FIRST_BOWL];
-      const off = place < FIRST_BOWL ? { x: 0, y: 0 } : bowlOffset(nth);
-      const z = place < FIRST_BOWL ? 20 : 1 + nth;
+    at(position, nth) {
+      const middle = position < FIRST_BOWL ? pointPosition(position) : BOWLS[position - FIRST_BOWL];
+      const off = position < FIRST_BOWL ? { x: 0, y: 0 } : bowlOffset(nth);
+      const z = position < FIRST_BOWL ? 20 : 1 + nth;
       return { x: middle.x + off.x - SIDE / 2, y: middle.y + off.y - SIDE / 2, z };
     },
   });

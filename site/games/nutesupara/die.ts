@@ -5,7 +5,7 @@ const ROLL_MS = 550;
 const REST_MS = 160;
 
 /** Positions of the dots in a 3 × 3 grid, as `row / column`. */
-const PLACES = ['1 / 1', '1 / 3', '2 / 1', '2 / 2', '2 / 3', '3 / 1', '3 / 3'];
+const CELLS = ['1 / 1', '1 / 3', '2 / 1', '2 / 2', '2 / 3', '3 / 1', '3 / 3'];
 const PIPS = [[4], [2, 6], [2, 4, 6], [1, 2, 6, 7], [1, 2, 4, 6, 7], [1, 2, 3, 5, 6, 7]];
 /** Rotation of each side of the cube around the x and y axes, in degrees. */
 const SIDES = [
@@ -34,7 +34,7 @@ export function tumblingDie(press: () => void) {
     // A slightly smaller cube inside fills the gaps between the rounded corners.
     ...PIPS.map((_, i) => side(i + 1, [], 'core')),
     ...PIPS.map((pips, i) => {
-      const dots = pips.map(place => el('b', { style: `grid-area: ${PLACES[place - 1]}` }));
+      const dots = pips.map(cell => el('b', { style: `grid-area: ${CELLS[cell - 1]}` }));
       return side(i + 1, dots, i === 5 ? 'six' : '');
     }),
   );

@@ -51,7 +51,7 @@ export function playerPlates() {
   const shown = new WeakMap<Plate, ReturnType<typeof progress>>();
   return tableSeats<LudoState>({
     host: need('stage'),
-    places: (seat, S) => PLATES[corner(seat, S)],
+    platePositions: (seat, S) => PLATES[corner(seat, S)],
     radius: 70,
     line: (seat, S) => COLOURS[coloursOf(S)[seat]],
     decorate(plate, seat, S) {

@@ -15,10 +15,10 @@ function fitStage(): void {
   const upright = innerHeight > 1.1 * innerWidth;
   const wide = upright ? 1080 : 1920;
   const high = upright ? Math.max(1700, Math.round((innerHeight * wide) / innerWidth)) : 1080;
-  const room = high - ABOVE - BELOW;
-  const t = upright ? Math.min(1040 / TABLE.wide, room / TABLE.high) : 1;
+  const freeHeight = high - ABOVE - BELOW;
+  const t = upright ? Math.min(1040 / TABLE.wide, freeHeight / TABLE.high) : 1;
   const left = upright ? (wide - TABLE.wide * t) / 2 : 613;
-  const top = upright ? ABOVE + (room - TABLE.high * t) / 2 : 0;
+  const top = upright ? ABOVE + (freeHeight - TABLE.high * t) / 2 : 0;
 
   const scale = Math.min(innerWidth / wide, innerHeight / high);
   const { style } = document.documentElement;

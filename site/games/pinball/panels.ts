@@ -100,9 +100,7 @@ const row = (rank: number, name: string, score: number, me: boolean, own = false
 export const showRankingNote = (text: string): void =>
   need('board').replaceChildren(el('li', { class: 'note' }, text));
 
-/**
- * Shows this week's ranking. The player's own row is appended if it is not among the top places.
- */
+/** Shows this week's ranking. The player's own row is appended if it is not among the top ranks. */
 export function showRanking({ top, me }: Standings): void {
   if (top.length === 0) return showRankingNote('Încă nu a jucat nimeni săptămâna asta.');
   const rows = top.map(each => row(each.rank, each.name, each.score, each.me));

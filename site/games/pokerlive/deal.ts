@@ -2,7 +2,7 @@ import { need } from '../../base/dom.ts';
 import { reducedMotion } from '../../base/motion.ts';
 import type { Point } from '../../screens/cards/flight.ts';
 import type { DealTools } from '../../screens/poker/extensions.ts';
-import { at, cardsAt } from '../../screens/poker/room.ts';
+import { at, cardsAt } from '../../screens/poker/layout.ts';
 
 // Animates the deal: the film ends with cards in the boxes printed on the table, and from there
 // they fly to the players.
@@ -39,10 +39,10 @@ export function dealFromBoxes({ S, posOf, fly, cardEl, play }: DealTools): void 
   const count = 2 * seats.length;
   for (let k = 0; k < count; k++) {
     const seat = seats[k % seats.length];
-    const place = posOf(seat);
+    const seatLayout = posOf(seat);
     const own = seat === S.you;
-    const from = own ? MIDDLE : nearest(place.av.x);
-    const to = own ? OWN[Math.floor(k / seats.length)] : cardsAt(place);
+    const from = own ? MIDDLE : nearest(seatLayout.av.x);
+    const to = own ? OWN[Math.floor(k / seats.length)] : cardsAt(seatLayout);
     setTimeout(() => {
       play('deal');
       const card = cardEl();

@@ -1,10 +1,10 @@
-import './room.css';
-import { at } from '../../screens/poker/room.ts';
+import './theme.css';
+import { at } from '../../screens/poker/layout.ts';
 import { startPoker } from '../../screens/poker/screen.ts';
-import { TEN_LAYOUT, tenPlaces } from '../../screens/poker/ten.ts';
+import { TEN_SEAT_ORDER, tenSpots } from '../../screens/poker/ten.ts';
 
 void startPoker({
-  places: tenPlaces([
+  spots: tenSpots([
     [
       [818, 926],
       [770, 820],
@@ -84,7 +84,7 @@ void startPoker({
       [1375, 848],
     ],
   ]),
-  layout: TEN_LAYOUT,
+  seatOrder: TEN_SEAT_ORDER,
   deck: at(960, 800),
   pot: at(960, 500),
   own: at(908, 850),

@@ -1,11 +1,11 @@
-import './room.css';
-import { at } from '../../screens/poker/room.ts';
+import './theme.css';
+import { at } from '../../screens/poker/layout.ts';
 import { startPoker } from '../../screens/poker/screen.ts';
-import { TEN_LAYOUT, tenPlaces } from '../../screens/poker/ten.ts';
+import { TEN_SEAT_ORDER, tenSpots } from '../../screens/poker/ten.ts';
 import { tourneyMode } from './tourney/mode.ts';
 
-const room = {
-  places: tenPlaces([
+const layout = {
+  spots: tenSpots([
     [
       [740, 918],
       [907, 668],
@@ -85,10 +85,10 @@ const room = {
       [1371, 823],
     ],
   ]),
-  layout: TEN_LAYOUT,
+  seatOrder: TEN_SEAT_ORDER,
   deck: at(1136, 767),
   pot: at(960, 345),
   own: at(908, 850),
 };
 
-void startPoker(room, tourneyMode);
+void startPoker(layout, tourneyMode);

@@ -32,7 +32,7 @@ test.each([
  */
 function drawByHand(variant: string, seats: number, seed: number): number {
   const rnd = seeded(seed);
-  const places = variant === 'tabla' ? 65 : 10;
+  const tileCount = variant === 'tabla' ? 65 : 10;
   const Game: AnyGame = RemiEngine.forVariant(variant).Game;
   const g = Game.newGame(Array(seats).fill({}), rnd, {});
   document.body.innerHTML = '<div id="stage"><div id="rPool"><p id="rCount"></p></div></div>';
@@ -45,7 +45,7 @@ function drawByHand(variant: string, seats: number, seed: number): number {
     const mayDraw = seat === 0 && phase === 'draw';
     spread.show(seed, deck, mayDraw);
     const shown = [...document.querySelectorAll<HTMLElement>('#rPool > .tile:not([hidden])')];
-    expect(shown).toHaveLength(Math.min(deck, places));
+    expect(shown).toHaveLength(Math.min(deck, tileCount));
     if (mayDraw) {
       expect(shown.filter(tile => tile.matches('.out, :disabled'))).toEqual([]);
       shown[Math.floor(rnd() * shown.length)].click();

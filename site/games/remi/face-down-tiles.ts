@@ -98,8 +98,8 @@ export function faceDownTiles(variant: string, tapped: () => () => void) {
   });
 
   /**
-   * Puts the tapped tile back. If it was drawn, its place moves to the end of the list, so that it
-   * is the first to stay empty when fewer tiles than places are left.
+   * Puts the tapped tile back. If it was drawn, its position moves to the end of the list, so that
+   * it is the first to stay empty when fewer tiles than positions are left.
    */
   const settle = (left: number, mayDraw: boolean) => {
     const drawn = left < count;
@@ -130,7 +130,7 @@ export function faceDownTiles(variant: string, tapped: () => () => void) {
 
   return {
     /**
-     * Updates the tiles. Without a match, `left` is undefined: then all places are filled and no
+     * Updates the tiles. Without a match, `left` is undefined: then all positions are filled and no
      * count is shown.
      */
     show(round: number, left: number | undefined, mayDraw: boolean): void {

@@ -4,9 +4,9 @@ import { RemiEngine } from '../../../logic/rummy/remi.ts';
 import { need } from '../../base/dom.ts';
 import { middle } from '../../base/stage.ts';
 import { translated } from '../../base/text.ts';
+import { groupTiles } from '../../screens/match/rummy/arrangement.ts';
 import { fly, type Point } from '../../screens/match/rummy/flight.ts';
 import { meldRows } from '../../screens/match/rummy/melds.ts';
-import { groupTiles } from '../../screens/match/rummy/places.ts';
 import { rack, type Shelves } from '../../screens/match/rummy/rack.ts';
 import { staging } from '../../screens/match/rummy/staging.ts';
 import { type Looks, tileName } from '../../screens/match/rummy/tile.ts';
@@ -200,7 +200,7 @@ export function remiScreen(variant: Variant) {
   // ---- updating the screen
 
   /**
-   * Points from which new tiles move to their places. Tiles without such a point appear there at
+   * Points from which new tiles move to their positions. Tiles without such a point appear there at
    * once.
    */
   interface Moves {
@@ -277,25 +277,25 @@ export function remiScreen(variant: Variant) {
     const { seat } = event;
     const mine = seat === S.me;
     const name = S.seats[seat]?.name ?? '';
-    const place = mine ? (thrownFrom ?? middle(need('rack'))) : people.pointOf(seat, S);
+    const point = mine ? (thrownFrom ?? middle(need('rack'))) : people.pointOf(seat, S);
     if (event.t === 'draw' || event.t === 'untake') {
       if (mine) moves.hand = spread.taken() ?? stockPoint();
-      else fly(stockPoint(), place);
+      else fly(stockPoint(), point);
       if (event.t === 'draw') ui.play('tap');
     } else if (event.t === 'take') {
       ui.play('tap');
       if (mine) moves.hand = discardPoint();
-      else fly(discardPoint(), place);
+      else fly(discardPoint(), point);
       const what = event.n > 1 ? `${event.n} piese aruncate` : 'piesa aruncată';
       if (!mine) ui.toast(`${name} a luat ${what}`, 1800);
     } else if (event.t === 'play') {
       ui.play('drop');
-      moves.discard = place;
-      moves.melds = mine ? middle(need('rack')) : place;
+      moves.discard = point;
+      moves.melds = mine ? middle(need('rack')) : point;
       if (!mine && event.opened) ui.toast(`${name} a etalat (${event.pts} puncte)`, 2400);
     } else if (event.t === 'close') {
       ui.play('drop');
-      moves.discard = place;
+      moves.discard = point;
       if (!mine) ui.toast(`${name} a închis!`, 2600);
     }
   }

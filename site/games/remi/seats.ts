@@ -2,12 +2,12 @@ import { el, need } from '../../base/dom.ts';
 import { drawing } from '../../base/icons.ts';
 import type { Point } from '../../screens/match/rummy/flight.ts';
 import { backView } from '../../screens/match/rummy/tile.ts';
-import { type Places, placeOf, tableSeats } from '../../screens/match/seats.ts';
+import { type PlatePositions, seatOffset, tableSeats } from '../../screens/match/seats.ts';
 import type { RemiState, Variant } from './types.ts';
 
 const OWN = [24, 600] as const;
 const OTHERS = [226, 350, 474].map(y => [24, y] as const);
-const COLUMN: Places = {
+const COLUMN: PlatePositions = {
   2: [OWN, ...OTHERS.slice(0, 1)],
   3: [OWN, ...OTHERS.slice(0, 2)],
   4: [OWN, ...OTHERS],
@@ -29,7 +29,7 @@ const ROUND: Record<number, Side[]> = {
   3: ['bottom', 'left', 'right'],
   4: ['bottom', 'left', 'top', 'right'],
 };
-const AROUND: Places = Object.fromEntries(
+const AROUND: PlatePositions = Object.fromEntries(
   Object.entries(ROUND).map(([seats, sides]) => [seats, sides.map(side => SPOTS[side].plate)]),
 );
 /** Distance from the corner of a player's plate to its middle, in the "România" variant. */
@@ -41,7 +41,7 @@ const LOW_MS = 8000;
 export function seats(variant: Variant) {
   const ro = variant === 'ro';
   const host = need('plates');
-  const sideOf = (seat: number, S: RemiState) => ROUND[S.seatsN][placeOf(seat, S)];
+  const sideOf = (seat: number, S: RemiState) => ROUND[S.seatsN][seatOffset(seat, S)];
   const racks = (['left', 'top', 'right'] as const).map(side => {
     const tiles = el('div', { class: `backs ${side}` });
     if (ro) host.append(tiles);
@@ -58,7 +58,7 @@ export function seats(variant: Variant) {
 
   const plates = tableSeats<RemiState>({
     host,
-    places: ro ? AROUND : COLUMN,
+    platePositions: ro ? AROUND : COLUMN,
     line,
     low: LOW_MS,
     ...(ro && { radius: 21 }),
@@ -89,8 +89,8 @@ export function seats(variant: Variant) {
     /** Returns the point at which a player's speech bubble is aimed. */
     bubbleAt(seat: number, S: RemiState): [number, number] {
       if (ro) return SPOTS[sideOf(seat, S)].bubble;
-      const place = placeOf(seat, S);
-      return place === 0 ? [330, 600] : [330, 226 + (place - 1) * 124];
+      const offset = seatOffset(seat, S);
+      return offset === 0 ? [330, 600] : [330, 226 + (offset - 1) * 124];
     },
     /** Returns the point at which a player's tiles start or end their flight. */
     pointOf(seat: number, S: RemiState): Point {

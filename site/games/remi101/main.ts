@@ -4,7 +4,7 @@ import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
 import { watchRotation } from '../../shell/bar/rotate.ts';
 import { watchSize } from '../../shell/bar/size.ts';
-import { layOut } from './places.ts';
+import { layOut } from './layout.ts';
 import { eventText, RESULT_MS, remi101Screen } from './screen.ts';
 
 layOut();

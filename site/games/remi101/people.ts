@@ -4,8 +4,8 @@ import { middle } from '../../base/stage.ts';
 import { setText } from '../../base/text.ts';
 import { arrive, type Point } from '../../screens/match/rummy/flight.ts';
 import { backView, type Looks, showTile } from '../../screens/match/rummy/tile.ts';
-import { placeOf } from '../../screens/match/seats.ts';
-import { positionAt, SEAT_PLACES, type Side } from './places.ts';
+import { seatOffset } from '../../screens/match/seats.ts';
+import { positionAt, SEAT_POSITIONS, type Side } from './layout.ts';
 import { nameOf, type R1State, runningHand } from './types.ts';
 
 /**
@@ -22,7 +22,7 @@ const TOP_STEP = 46;
 const LEAN = 17;
 
 const sideOf = (seat: number, S: Pick<R1State, 'me' | 'seatsN'>): Side | undefined =>
-  ROUND[S.seatsN][placeOf(seat, S) - 1];
+  ROUND[S.seatsN][seatOffset(seat, S) - 1];
 
 /** Returns the seat whose discards the player may take. Spectators see the table from seat 0. */
 export const seatBefore = ({ me, seatsN }: R1State): number =>
@@ -30,7 +30,7 @@ export const seatBefore = ({ me, seatsN }: R1State): number =>
 
 /** Positions the backs of another player's tiles along their rack. */
 function place(tiles: HTMLElement, side: Side): void {
-  const [a, b, c, d] = SEAT_PLACES[side].rack;
+  const [a, b, c, d] = SEAT_POSITIONS[side].rack;
   const count = tiles.childElementCount;
   for (const [i, tile] of [...tiles.children].entries()) {
     const { style } = tile as HTMLElement;
@@ -47,7 +47,7 @@ function place(tiles: HTMLElement, side: Side): void {
 }
 
 function player(side: Side, looks: Looks) {
-  const { ring, plate, badge, discard } = SEAT_PLACES[side];
+  const { ring, plate, badge, discard } = SEAT_POSITIONS[side];
   const [x, , wide, high] = ring;
   const name = fitLine(el('b', { 'data-noi18n': true }));
   const nobody = el('b', {}, 'Loc liber');
@@ -110,7 +110,7 @@ export function otherPlayers(looks: Looks) {
     right: player('right', looks),
   };
   return {
-    /** `from`: the point from which the newest discard moves to its place. */
+    /** `from`: the point from which the newest discard moves to its position. */
     show(S: R1State | undefined, from?: Point): void {
       for (const [side, each] of Object.entries(sides)) {
         const seat = S ? S.seats.findIndex((_, i) => sideOf(i, S) === side) : -1;

@@ -4,9 +4,9 @@ import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
 import { need } from '../../base/dom.ts';
 import { middle } from '../../base/stage.ts';
 import { fmt, setText, translated } from '../../base/text.ts';
+import { groupTiles } from '../../screens/match/rummy/arrangement.ts';
 import { fly, type Point } from '../../screens/match/rummy/flight.ts';
 import { meldRows } from '../../screens/match/rummy/melds.ts';
-import { groupTiles } from '../../screens/match/rummy/places.ts';
 import { rack } from '../../screens/match/rummy/rack.ts';
 import { staging } from '../../screens/match/rummy/staging.ts';
 import { type Looks, tileName } from '../../screens/match/rummy/tile.ts';
@@ -19,9 +19,9 @@ import {
   usedTiles,
 } from '../../screens/match/rummy/turn.ts';
 import { controls } from './controls.ts';
+import { RACK } from './layout.ts';
 import { otherPlayers, seatBefore, showOpened } from './people.ts';
 import { piles } from './piles.ts';
-import { RACK } from './places.ts';
 import { scorePanel } from './score.ts';
 import {
   composedLine,
@@ -209,7 +209,7 @@ export function remi101Screen() {
   // ---- updating the screen
 
   /**
-   * Points from which new tiles move to their places. Tiles without such a point appear there at
+   * Points from which new tiles move to their positions. Tiles without such a point appear there at
    * once.
    */
   interface Moves {

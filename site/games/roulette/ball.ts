@@ -47,8 +47,8 @@ export interface Plan {
   at: number;
   wheel: { angle: number; speed: number };
   /**
-   * Whole turns, as an angle, added to the ball's place on the wheel, so that its angle continues
-   * without a jump.
+   * Whole turns, as an angle, added to the ball's position on the wheel, so that its angle
+   * continues without a jump.
    */
   ahead: number;
   halts: boolean;
@@ -191,7 +191,7 @@ function between({ at, hopsAt, first, last }: Plan, ms: number): number {
   );
 }
 
-export function plannedPlace(plan: Plan, ms: number): BallPosition {
+export function plannedPosition(plan: Plan, ms: number): BallPosition {
   const { hopsAt, settlesAt, landsAt, hops, index, pockets, ahead } = plan;
   if (ms < hopsAt) {
     const u = Math.max(0, 1 - (hopsAt - ms) / DROP_MS);

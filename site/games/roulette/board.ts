@@ -3,7 +3,7 @@ import { rovingFocus } from '../../base/roving-focus.ts';
 import { stageScale, toStage } from '../../base/stage.ts';
 import type { Board } from '../../screens/casino/console.ts';
 import { placedChips } from '../../screens/casino/placed-chips.ts';
-import { followPlace } from './board-place.ts';
+import { followPosition } from './board-position.ts';
 import type { Layout, Spot } from './layout.ts';
 import { rules } from './rules.ts';
 import { touchBets } from './touch-bets.ts';
@@ -80,7 +80,7 @@ export function bettingBoard(
   const chips = placedChips(host, key => centre.get(key));
   let pointed: string | undefined;
 
-  const isStill = followPlace(board);
+  const isStill = followPosition(board);
   /** Places a bet by mouse or touch. While the board moves, the press would hit another bet. */
   const press = (key: string): void => {
     if (isStill() || !isOpen()) place(key);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { seeded } from '../../../tests/kit/chance.ts';
-import { freeRun, planFlight, plannedPlace, RUNS_ON, wheelAt } from './ball.ts';
+import { freeRun, planFlight, plannedPosition, RUNS_ON, wheelAt } from './ball.ts';
 
 const TURN = 2 * Math.PI;
 
@@ -29,23 +29,23 @@ test.each([
       });
       expect(plan.landsAt).toBe(lands);
 
-      let last = plannedPlace(plan, at);
+      let last = plannedPosition(plan, at);
       expect(last.angle).toBeCloseTo(angle);
       let leap = 0;
       for (let ms = at + 4; ms <= lands; ms += 4) {
-        const place = plannedPlace(plan, ms);
+        const position = plannedPosition(plan, ms);
         // A jump by a whole turn counts, too: the browser's animation would run through all angles
         // between.
         leap = Math.max(
           leap,
-          Math.abs(place.angle - last.angle) * place.radius,
-          Math.abs(place.radius - last.radius),
+          Math.abs(position.angle - last.angle) * position.radius,
+          Math.abs(position.radius - last.radius),
         );
-        last = place;
+        last = position;
       }
       // Within 4 ms the ball must move by less than its own width.
       expect(leap).toBeLessThan(25);
-      const end = plannedPlace(plan, lands);
+      const end = plannedPosition(plan, lands);
       const pocket = wheelAt(plan, lands) + (index * TURN) / 37;
       expect(Math.cos(end.angle - pocket)).toBeCloseTo(1);
       const still = wheelAt(plan, lands) - wheelAt(plan, lands - 20);

@@ -10,7 +10,7 @@ import {
   onTrack,
   type Plan,
   planFlight,
-  plannedPlace,
+  plannedPosition,
   RUNS_ON,
   wheelAt,
 } from './ball.ts';
@@ -32,7 +32,7 @@ const turned = (angle: number): string => `rotate(${angle}rad)`;
 /**
  * Returns the CSS transform for the ball. The last rotation keeps the ball's reflection at the top.
  */
-const placed = ({ angle, radius }: BallPosition): string =>
+const transformOf = ({ angle, radius }: BallPosition): string =>
   `rotate(${angle}rad) translateY(${-radius}px) rotate(${-angle}rad)`;
 
 /**
@@ -60,10 +60,10 @@ export interface WheelEvents {
   /** Called when a ball has been thrown. */
   thrown?(): void;
   /**
-   * Called when the ball lies in the pocket of the number `n`. `place` is its position; it is
-   * missing if the player joined later.
+   * Called when the ball lies in the pocket of the number `n`. `position` is missing if the player
+   * joined later.
    */
-  landed(n: number, place?: BallPosition): void;
+  landed(n: number, position?: BallPosition): void;
 }
 
 export type Wheel = ReturnType<typeof rouletteWheel>;
@@ -94,7 +94,7 @@ export function rouletteWheel({ thrown, landed }: WheelEvents, manner = RUNS_ON)
     if (rest === undefined) return;
     const index = rest;
     animateAlong(marble, now, even, ms =>
-      placed(inPocket(way.angle(ms / 1000), index, order.length)),
+      transformOf(inPocket(way.angle(ms / 1000), index, order.length)),
     );
   }
 
@@ -112,7 +112,9 @@ export function rouletteWheel({ thrown, landed }: WheelEvents, manner = RUNS_ON)
     ball = { start: now - ran, angle };
     rest = undefined;
     marble.hidden = false;
-    animateAlong(marble, ball.start, BRAKING_MS, ms => placed(onTrack(angle + freeRun(ms).angle)));
+    animateAlong(marble, ball.start, BRAKING_MS, ms =>
+      transformOf(onTrack(angle + freeRun(ms).angle)),
+    );
     drive(now);
     if (ran >= 400) return;
     playSound('games/roulette/assets/snd/roll.mp3');
@@ -150,7 +152,7 @@ export function rouletteWheel({ thrown, landed }: WheelEvents, manner = RUNS_ON)
       flying.plan = plan;
       const left = plan.landsAt - at;
       animateAlong(rotor, now, left, ms => turned(wheelAt(plan, at + ms)));
-      animateAlong(marble, now, left, ms => placed(plannedPlace(plan, at + ms)), FINE_MS);
+      animateAlong(marble, now, left, ms => transformOf(plannedPosition(plan, at + ms)), FINE_MS);
       for (const [i, hop] of plan.hops.entries()) click(0.25 * 0.8 ** i, hop.start - at);
       click(0.08, plan.settlesAt - at);
       clearTimeout(landing);

@@ -17,8 +17,8 @@ const spot = (key: string, x: number, y: number, w: number, h: number): Spot => 
  * Returns a cell. The photograph shows what it is; label and colour are visible only on phones,
  * where the board is enlarged.
  */
-const cell = (label: string, look: string, ...place: Parameters<typeof spot>): Cell => ({
-  ...spot(...place),
+const cell = (label: string, look: string, ...box: Parameters<typeof spot>): Cell => ({
+  ...spot(...box),
   label,
   look,
 });

@@ -37,11 +37,11 @@ export function liveWheel({ landed }: WheelEvents): Wheel {
   const wheel = rouletteWheel(
     {
       thrown: croupierClip(),
-      landed(n, place) {
+      landed(n, position) {
         // No zoom if the player joined after the ball had landed, or if a background tab shows it
         // so late that the next bets are already open.
-        if (!place || betting) return landed(n);
-        zoomTo(place);
+        if (!position || betting) return landed(n);
+        zoomTo(position);
         result = setTimeout(landed, RESULT_MS, n);
       },
     },

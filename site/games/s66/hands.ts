@@ -18,11 +18,11 @@ const OWN: Fan = { step: 128, lean: 3.5, sink: 5 };
 const OTHER: Fan = { step: 74, lean: 3, sink: 3 };
 const DEAL_MS = 80;
 
-function pose(card: HTMLElement, place: number, count: number, { step, lean, sink }: Fan): void {
-  const k = place - (count - 1) / 2;
+function pose(card: HTMLElement, index: number, count: number, { step, lean, sink }: Fan): void {
+  const k = index - (count - 1) / 2;
   card.style.translate = `calc(${k * step}px - 50%) ${k * k * sink}px`;
   card.style.rotate = `${k * lean}deg`;
-  card.style.zIndex = String(place);
+  card.style.zIndex = String(index);
 }
 
 /** Returns a function that shows `count` face-down cards as a fan. New cards fly in from `from`. */
@@ -31,10 +31,10 @@ export function backs(host: HTMLElement, own = false) {
     const before = host.childElementCount;
     while (host.childElementCount > count) host.lastElementChild?.remove();
     while (host.childElementCount < count) host.append(el('span', {}, card66()));
-    for (const [place, card] of [...host.children].entries()) {
-      pose(card as HTMLElement, place, count, own ? OWN : OTHER);
+    for (const [index, card] of [...host.children].entries()) {
+      pose(card as HTMLElement, index, count, own ? OWN : OTHER);
       const face = card.firstElementChild as HTMLElement;
-      if (place >= before) flyIn(face, from, (place - before) * DEAL_MS);
+      if (index >= before) flyIn(face, from, (index - before) * DEAL_MS);
     }
   };
 }
@@ -80,10 +80,10 @@ export function ownHand(host: HTMLElement, tap: (card: CardText) => void) {
       }
       host.classList.toggle('turn', turn);
       let fresh = 0;
-      for (const [place, card] of hand.entries()) {
+      for (const [index, card] of hand.entries()) {
         const known = cards.get(card);
         const button = known ?? add(card);
-        pose(button, place, hand.length, OWN);
+        pose(button, index, hand.length, OWN);
         button.classList.toggle('ok', legal.includes(card));
         button.classList.toggle('chosen', card === chosen);
         button.setAttribute('aria-pressed', String(card === chosen));

@@ -2,7 +2,7 @@ import './s66.css';
 import { S66Engine } from '../../../logic/cards/s66.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
-import { placeOf } from '../../screens/match/seats.ts';
+import { seatOffset } from '../../screens/match/seats.ts';
 import { eventText, s66Screen } from './screen.ts';
 
 void VeskProfile.ready().then(() => {
@@ -18,7 +18,7 @@ void VeskProfile.ready().then(() => {
       points === 1 ? 'O singură mână' : `Partidă până la ${points || 7} puncte`,
     // Leaves time to read the result of the last hand before that of the match.
     resultDelay: () => 3200,
-    bubbleAt: (seat, S) => [280, placeOf(seat, S) === 0 ? 840 : 120],
+    bubbleAt: (seat, S) => [280, seatOffset(seat, S) === 0 ? 840 : 120],
     sounds: {
       start: 'deal',
       deal: 'deal',

@@ -4,7 +4,7 @@ import { restartAnimation } from '../../base/motion.ts';
 import { middle } from '../../base/stage.ts';
 import { setText } from '../../base/text.ts';
 import type { Point } from '../../screens/cards/flight.ts';
-import { placeOf, tableSeats } from '../../screens/match/seats.ts';
+import { seatOffset, tableSeats } from '../../screens/match/seats.ts';
 import { playedCardText } from '../../screens/match/shedding/played-card-text.ts';
 import { isRed } from './card.ts';
 import { backs, ownHand } from './hands.ts';
@@ -32,7 +32,7 @@ export function s66Screen() {
   let banner: ReturnType<typeof setTimeout> | undefined;
   let bubble: ReturnType<typeof setTimeout> | undefined;
 
-  const isBottom = (seat: number) => S !== undefined && placeOf(seat, S) === 0;
+  const isBottom = (seat: number) => S !== undefined && seatOffset(seat, S) === 0;
   const talon = need('tStack');
   const trick = trickArea(need('trick'), isBottom);
   const opposite = backs(need('oppHand'));
@@ -40,7 +40,7 @@ export function s66Screen() {
   const hand = ownHand(need('myHand'), tap);
   const seats = tableSeats<S66State>({
     host: need('plates'),
-    places: {
+    platePositions: {
       2: [
         [70, 850],
         [70, 130],

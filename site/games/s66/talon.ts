@@ -25,8 +25,8 @@ export function showTalon(S: S66State): void {
   const backs = Math.max(0, Math.min(THICKEST, left - 1));
   while (stack.childElementCount > backs) stack.lastElementChild?.remove();
   while (stack.childElementCount < backs) {
-    const place = stack.childElementCount * 3;
-    stack.append(el('span', { style: `translate:${place}px ${-place}px` }, card66()));
+    const shift = stack.childElementCount * 3;
+    stack.append(el('span', { style: `translate:${shift}px ${-shift}px` }, card66()));
   }
   need('tLock').hidden = !closed;
 

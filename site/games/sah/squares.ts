@@ -33,8 +33,11 @@ export function squares(tap: (square: number) => void) {
     buttons.forEach((button, square) => {
       const piece = board[square];
       if (piece === labelled[square]) return;
-      const place = SahEngine.sqName(square);
-      button.setAttribute('aria-label', piece ? `${place}: ${colouredName(piece)}` : place);
+      const squareName = SahEngine.sqName(square);
+      button.setAttribute(
+        'aria-label',
+        piece ? `${squareName}: ${colouredName(piece)}` : squareName,
+      );
     });
     labelled = [...board];
   };

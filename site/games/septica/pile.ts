@@ -12,14 +12,14 @@ export function playedPile(host: HTMLElement) {
   let history: number[] = [];
   let drawn = '';
 
-  // Angle and position depend only on the card and its place, so that a redrawn card doesn't move.
-  const lay = (card: number, place: number): HTMLElement => {
-    const top = place === history.length - 1;
+  // Angle and offset depend only on the card and its index, so that a redrawn card doesn't move.
+  const lay = (card: number, index: number): HTMLElement => {
+    const top = index === history.length - 1;
     const face = cardEl(card);
-    face.style.rotate = `${((card * 47 + place * 29) % 37) - 18}deg`;
+    face.style.rotate = `${((card * 47 + index * 29) % 37) - 18}deg`;
     const [x, y] = top
       ? [0, 0]
-      : [((card * 13 + place * 7) % 57) - 28, ((card * 17 + place * 5) % 29) - 14];
+      : [((card * 13 + index * 7) % 57) - 28, ((card * 17 + index * 5) % 29) - 14];
     return el('span', { class: top ? 'top' : '', style: `translate:${x}px ${y}px` }, face);
   };
 

@@ -5,7 +5,7 @@ import { middle } from '../../base/stage.ts';
 import { setText } from '../../base/text.ts';
 import { cardEl } from '../../screens/cards/card.ts';
 import type { Point } from '../../screens/cards/flight.ts';
-import { placeOf } from '../../screens/match/seats.ts';
+import { seatOffset } from '../../screens/match/seats.ts';
 import { type HeldCard, markedHand } from '../../screens/match/shedding/hand.ts';
 import { playedCardText } from '../../screens/match/shedding/played-card-text.ts';
 import { sheddingSeats } from '../../screens/match/shedding/seats.ts';
@@ -53,7 +53,7 @@ export function septicaRoScreen() {
       root.classList.toggle('ours', teams && isOurs(seat, state));
       root.classList.toggle('theirs', teams && !isOurs(seat, state));
       if (!teams || state.me < 0 || seat === state.me) return;
-      const opposite = placeOf(seat, state) === 2;
+      const opposite = seatOffset(seat, state) === 2;
       setText(root.querySelector('.tag'), opposite ? 'COLEG' : 'ADVERSAR');
     },
   });
@@ -110,7 +110,7 @@ export function septicaRoScreen() {
     look.stop();
     table.show(shown, originOf);
     shown = [];
-    const own = placeOf(seat, state) === 0;
+    const own = seatOffset(seat, state) === 0;
     const to = own ? { x: 960, y: 730 } : { ...seats.middleOf(seat, state), y: 165 };
     const leave = () => {
       table.take(to);

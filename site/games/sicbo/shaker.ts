@@ -33,8 +33,8 @@ const between = (from: number, to: number): number => from + Math.random() * (to
 const knock = createKnock({ ms: 50, q: 4 });
 
 interface Cube {
-  /** The element at the die's resting place. It also contains the die's shadow. */
-  place: HTMLElement;
+  /** The element at the die's resting position. It also contains the die's shadow. */
+  root: HTMLElement;
   box: HTMLElement;
   shadow: HTMLElement;
   cube: HTMLElement;
@@ -54,9 +54,9 @@ const cubes: Cube[] = YAWS.map(yaw => {
   const cube = el('span', { class: 'cube' }, ...[1, 2, 3, 4, 5, 6].map(face));
   const box = el('span', { class: 'die3d bone' }, cube);
   const shadow = el('span', { class: 'die-shadow' });
-  const place = el('span', {}, shadow, box);
-  need('dice').append(place);
-  return { place, box, shadow, cube, X: 0, Y: 0, yaw };
+  const root = el('span', {}, shadow, box);
+  need('dice').append(root);
+  return { root, box, shadow, cube, X: 0, Y: 0, yaw };
 });
 
 const pose = ({ X, Y, yaw }: Cube): string =>
@@ -96,7 +96,7 @@ export async function rollDice(dice: number[]): Promise<void> {
     each.yaw = between(-25, 25);
     each.cube.style.transform = pose(each);
     const [x, y] = [between(-12, 12), between(-9, 9)];
-    each.place.style.translate = `${x}px ${y}px`;
+    each.root.style.translate = `${x}px ${y}px`;
     if (reducedMotion()) return;
     each.cube.animate([{ transform: before }, { transform: pose(each) }], {
       duration: ROLL_MS,

@@ -8,8 +8,8 @@ import {
 import { el, need } from '../../base/dom.ts';
 import { rankName, showFace } from '../../screens/cards/card.ts';
 import type { Point } from '../../screens/cards/flight.ts';
+import { type CardPosition, cardAt, cardPositions, spotOf } from './card-positions.ts';
 import { currentGame } from './game.ts';
-import { type CardPlace, cardAt, cardPlaces, spotOf } from './places.ts';
 
 // The cards on the desk. Each card keeps its element for a whole game; only its position changes.
 
@@ -17,10 +17,10 @@ const RANKS: Record<string, string> = { A: 'As', T: '10', J: 'Valet', Q: 'Damă'
 const SUITS: Record<string, string> = { s: 'pică', h: 'inimă roșie', d: 'caro', c: 'treflă' };
 
 const cards = new Map<string, HTMLElement>();
-let places = new Map<string, CardPlace>();
+let positions = new Map<string, CardPosition>();
 
-export const placeOf = (card: string): CardPlace => places.get(card)!;
-export const cardUnder = (at: Point): string | undefined => cardAt(places, at);
+export const positionOf = (card: string): CardPosition => positions.get(card)!;
+export const cardUnder = (at: Point): string | undefined => cardAt(positions, at);
 export const elementOf = (card: string): HTMLElement => cards.get(card)!;
 
 export function moveTo(element: HTMLElement, x: number, y: number, lean = 0): void {
@@ -29,8 +29,8 @@ export function moveTo(element: HTMLElement, x: number, y: number, lean = 0): vo
 
 export const nameOf = (card: string): string => `${RANKS[card[0]] ?? card[0]} de ${SUITS[card[1]]}`;
 
-/** Returns the name of a card and of its place, for screen readers. */
-function spoken(card: string, { up, pile }: CardPlace): string {
+/** Returns the name of a card and of its pile, for screen readers. */
+function spoken(card: string, { up, pile }: CardPosition): string {
   const name = up ? nameOf(card) : 'carte cu fața în jos';
   const nth = Number(pile[1]) + 1;
   if (COLUMNS.includes(pile)) return `${name}, coloana ${nth}`;
@@ -48,11 +48,11 @@ function clearTable(): void {
   cards.clear();
 }
 
-/** Moves every card to its place: immediately with `once`, otherwise with an animation. */
+/** Moves every card to its position: immediately with `once`, otherwise with an animation. */
 export function layCards(at: 'once' | 'sliding' = 'sliding'): void {
   const table = need('table');
-  places = cardPlaces(currentGame());
-  for (const [card, spot] of places) {
+  positions = cardPositions(currentGame());
+  for (const [card, spot] of positions) {
     const { x, y, z, up, pile, free } = spot;
     let element = cards.get(card);
     if (!element) {
@@ -106,7 +106,7 @@ export function markTaken(taken: PileCard[]): void {
  */
 export function dealCards(landed: () => void, done: () => void): void {
   clearTable();
-  places = cardPlaces(currentGame());
+  positions = cardPositions(currentGame());
   const { x, y } = spotOf('stock');
   layCards('once');
   const order = COLUMNS.flatMap((_, row) =>
@@ -120,7 +120,7 @@ export function dealCards(landed: () => void, done: () => void): void {
   }
   const lay = ({ c, up }: { c: string; up: boolean }) => {
     const element = elementOf(c);
-    const at = placeOf(c);
+    const at = positionOf(c);
     moveTo(element, at.x, at.y);
     element.style.zIndex = String(at.z);
     show(c, element, up);
@@ -156,7 +156,7 @@ export function celebrate(): void {
   );
   order.forEach((card, k) => {
     const element = elementOf(card);
-    const from = placeOf(card);
+    const from = positionOf(card);
     const x = from.x + (2 * Math.random() - 1) * 900;
     const turn = (2 * Math.random() - 1) * 540;
     element.style.zIndex = String(3000 + k);

@@ -8,12 +8,12 @@ import {
 } from '../../../logic/cards/solitaire.ts';
 import { need } from '../../base/dom.ts';
 import { rovingFocus } from '../../base/roving-focus.ts';
-import { elementOf, markTaken, placeOf } from './cards.ts';
+import { elementOf, markTaken, positionOf } from './cards.ts';
 import { blocked, currentGame } from './game.ts';
 import type { PlayerActions } from './pointer.ts';
 
 // Keyboard control. Enter picks up a card; after moving with the arrow keys, Enter puts it down
-// there. Enter twice on the same card moves it to its best place. Screen readers trigger the same
+// there. Enter twice on the same card moves it to the best pile. Screen readers trigger the same
 // clicks.
 
 export function listenToKeys({ play, draw, refused }: PlayerActions): { settle(): void } {
@@ -26,16 +26,16 @@ export function listenToKeys({ play, draw, refused }: PlayerActions): { settle()
     markTaken(from ? pileOf(currentGame(), from.pile).slice(from.idx) : []);
   };
 
-  const pileOn = ({ dataset: { card }, id }: HTMLElement) => (card ? placeOf(card).pile : id);
+  const pileOn = ({ dataset: { card }, id }: HTMLElement) => (card ? positionOf(card).pile : id);
   const focusOn = (pile: PileId) => {
     const top = pileOf(currentGame(), pile).at(-1);
     if (pile !== 'stock' && top) elementOf(top.c).focus();
     else need(pile === 'waste' ? 'stock' : pile).focus();
   };
 
-  const press = (place: HTMLElement) => {
-    const { card } = place.dataset;
-    const pile = pileOn(place);
+  const press = (target: HTMLElement) => {
+    const { card } = target.dataset;
+    const pile = pileOn(target);
     if (pile === 'stock') return draw();
     const from = card ? findCard(currentGame(), card) : undefined;
     if (!taken || (pile === taken.pile && from?.idx !== taken.idx))
@@ -44,15 +44,15 @@ export function listenToKeys({ play, draw, refused }: PlayerActions): { settle()
     const to = best || (legal(currentGame(), taken, pile) ? pile : undefined);
     if (!to) return refused();
     play(taken, to);
-    // The focus stays at the place that was pressed instead of moving along with the card.
+    // The focus stays at the pile that was pressed instead of moving along with the card.
     if (!currentGame().won) focusOn(pile);
   };
 
   table.addEventListener('click', event => {
     // Presses of a mouse or finger were already handled on `pointerdown`.
     if (event.detail > 0 || blocked()) return;
-    const place = (event.target as Element).closest('button');
-    if (place) press(place);
+    const target = (event.target as Element).closest('button');
+    if (target) press(target);
   });
   table.addEventListener('keydown', event => {
     if (event.key !== 'Escape' || !taken) return;

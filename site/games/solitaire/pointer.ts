@@ -9,12 +9,12 @@ import {
 } from '../../../logic/cards/solitaire.ts';
 import { need } from '../../base/dom.ts';
 import { stageScale, toStage } from '../../base/stage.ts';
-import { cardUnder, elementOf, highlight, layCards, moveTo, placeOf, shake } from './cards.ts';
+import { CARD, dropAt, isStock } from './card-positions.ts';
+import { cardUnder, elementOf, highlight, layCards, moveTo, positionOf, shake } from './cards.ts';
 import { blocked, currentGame } from './game.ts';
-import { CARD, dropAt, isStock } from './places.ts';
 
-// Control by mouse or finger: a dragged card goes where it is dropped, a tapped card to its best
-// place.
+// Control by mouse or finger: a dragged card goes where it is dropped, a tapped card to the best
+// pile.
 
 /** A press that moves less than this is a tap, not a drag; in stage pixels and in screen pixels. */
 const TREMBLE = { points: 8, pixels: 5 };
@@ -61,10 +61,10 @@ export function listenToPointer({ play, draw, refused }: PlayerActions): void {
     if (event.button !== 0 || held || blocked()) return;
     const start = toStage(event);
     const card = cardUnder(start);
-    if (card ? placeOf(card).pile === 'stock' : isStock(start)) return draw();
+    if (card ? positionOf(card).pile === 'stock' : isStock(start)) return draw();
     const from = card && findCard(currentGame(), card);
     if (!from) return;
-    const first = placeOf(card);
+    const first = positionOf(card);
     const cards = pileOf(currentGame(), from.pile).slice(from.idx);
     held = {
       pointer: event.pointerId,
@@ -90,7 +90,7 @@ export function listenToPointer({ play, draw, refused }: PlayerActions): void {
     const lean = Math.min(Math.max(dx / 60, -4), 4);
     held.cards.forEach((card, i) => {
       const element = elementOf(card);
-      const { x, y } = placeOf(card);
+      const { x, y } = positionOf(card);
       element.classList.add('held');
       element.style.zIndex = String(2000 + i);
       moveTo(element, x + dx, y + dy, lean);

@@ -17,8 +17,8 @@ export function cardsAndLadder(deck: Deck): GamblePanel {
   let fresh = false;
 
   function drawCards(history: number[]): void {
-    const room = (stack.clientWidth || 1000) - LEFT - CARD - 50;
-    const step = Math.min(STEP, Math.floor(room / Math.max(1, turned.length)));
+    const freeWidth = (stack.clientWidth || 1000) - LEFT - CARD - 50;
+    const step = Math.min(STEP, Math.floor(freeWidth / Math.max(1, turned.length)));
     const card = (src: string, alt: string, x: number, look = '') =>
       el('img', { src, alt, class: look, style: `translate:${x}px` });
     const last = turned.length - 1;

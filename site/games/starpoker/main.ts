@@ -25,7 +25,7 @@ videoPoker({
   game: 'starpoker',
   hands: { HANDS, suggestHold, winMask },
   cards: ['assets/cards/', 'back.webp', JOKER + 1],
-  places: { heldLabel: 'HOLD' },
+  handOptions: { heldLabel: 'HOLD' },
   words: {
     idle: 'Jocul s-a terminat. Alege pariul.',
     press: { idle: 'DEAL', dealt: 'DRAW', win: 'ÎNCASEAZĂ' },

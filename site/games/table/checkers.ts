@@ -1,7 +1,7 @@
 import { type Board, CHECKERS, count } from '../../../logic/boards/backgammon/board.ts';
 import { el, need } from '../../base/dom.ts';
 import { reducedMotion } from '../../base/motion.ts';
-import { BAR, checkerAt, OFF } from './places.ts';
+import { BAR, checkerAt, OFF } from './checker-positions.ts';
 
 const FLIGHT_MS = 340;
 /** Number of different wood grains in the picture of a checker. */
@@ -23,8 +23,8 @@ function countAt(board: Board, seat: number, way: number): number {
 const WAYS = Array.from({ length: BAR + 1 }, (_, way) => way);
 
 /**
- * Draws the thirty checkers. When the board changes, they slide to their new places: after a move,
- * after undoing one, and at the start of the next hand.
+ * Draws the thirty checkers. When the board changes, they slide to their new positions: after a
+ * move, after undoing one, and at the start of the next hand.
  */
 export function checkerLayer() {
   const host = need('checkers');

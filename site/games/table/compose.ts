@@ -26,7 +26,7 @@ export function compose(base: Board, seat: number, dice: Dice) {
   };
   let open = next();
 
-  const from = (place: From) => open.filter(move => move.from === place);
+  const from = (field: From) => open.filter(move => move.from === field);
   const pick = (move: TableMove | undefined): TableMove | undefined => {
     if (!move) return undefined;
     picked.push(move);
@@ -45,8 +45,8 @@ export function compose(base: Board, seat: number, dice: Dice) {
     get selected() {
       return selected;
     },
-    /** Returns the possible moves of the checker at a place, or those of all checkers. */
-    moves: (place?: From): TableMove[] => (place === undefined ? open : from(place)),
+    /** Returns the possible moves of the checker on a field, or those of all checkers. */
+    moves: (field?: From): TableMove[] => (field === undefined ? open : from(field)),
     full: (): boolean => picked.length >= plays[0].moves.length,
     /** Makes this move, if it is legal. */
     step: (step: Step): TableMove | undefined => pick(open.find(move => sameStep(move, step))),
@@ -55,12 +55,12 @@ export function compose(base: Board, seat: number, dice: Dice) {
      * otherwise it moves the checker that lies there, if that has only one move, or else selects
      * it. Returns the move that was made.
      */
-    touch(place: From): TableMove | undefined {
-      const chosen = selected !== null && from(selected).find(({ to }) => to === place);
+    touch(field: From): TableMove | undefined {
+      const chosen = selected !== null && from(selected).find(({ to }) => to === field);
       if (chosen) return pick(chosen);
-      const ways = from(place);
+      const ways = from(field);
       if (ways.length === 1) return pick(ways[0]);
-      selected = ways.length > 0 && selected !== place ? place : null;
+      selected = ways.length > 0 && selected !== field ? field : null;
       return undefined;
     },
     /** Handles a press on the tray: bears off the selected checker. */

@@ -2,25 +2,25 @@ import type { From } from '../../../logic/boards/backgammon/board.ts';
 import { need } from '../../base/dom.ts';
 import { DRAG_THRESHOLD, stageScale, toStage } from '../../base/stage.ts';
 
-type Place = From | 'off';
+type Field = From | 'off';
 
 interface PointerOptions {
-  placeOf(element: unknown): Place | undefined;
-  /** Called with the place under the pointer or in focus. */
-  point(place: Place | undefined): void;
-  /** Returns the checker that may be dragged from this place. */
-  lift(place: Place): HTMLElement | undefined;
-  drop(from: From, to: Place | undefined): void;
+  fieldOf(element: unknown): Field | undefined;
+  /** Called with the field under the pointer or in focus. */
+  point(field: Field | undefined): void;
+  /** Returns the checker that may be dragged from this field. */
+  lift(field: Field): HTMLElement | undefined;
+  drop(from: From, to: Field | undefined): void;
 }
 
 /**
- * Handles pointing at places and dragging checkers. Presses arrive as clicks on the places
+ * Handles pointing at fields and dragging checkers. Presses arrive as clicks on the fields
  * themselves.
  */
-export function followPointer({ placeOf, point, lift, drop }: PointerOptions): void {
+export function followPointer({ fieldOf, point, lift, drop }: PointerOptions): void {
   const board = need('board');
   let held:
-    | { pointer: number; from: Place; x: number; y: number; checker?: HTMLElement }
+    | { pointer: number; from: Field; x: number; y: number; checker?: HTMLElement }
     | undefined;
   let dragged = false;
 
@@ -34,7 +34,7 @@ export function followPointer({ placeOf, point, lift, drop }: PointerOptions): v
     // A second finger must not take over the checker that the first one holds.
     if (held && !event.isPrimary) return;
     dragged = false;
-    const from = placeOf(event.target);
+    const from = fieldOf(event.target);
     if (from === undefined || event.button !== 0) return;
     held = { pointer: event.pointerId, from, ...toStage(event) };
     point(from);
@@ -57,11 +57,11 @@ export function followPointer({ placeOf, point, lift, drop }: PointerOptions): v
     letGo();
     if (event.pointerType !== 'mouse') point(undefined);
     if (!checker || from === 'off') return;
-    drop(from, placeOf(document.elementFromPoint(event.clientX, event.clientY)));
+    drop(from, fieldOf(document.elementFromPoint(event.clientX, event.clientY)));
   });
   addEventListener('pointercancel', letGo);
 
-  // Suppresses the click after a drag, even if the checker was dragged back to its place.
+  // Suppresses the click after a drag, even if the checker was dragged back to its field.
   board.addEventListener(
     'click',
     event => {
@@ -72,12 +72,12 @@ export function followPointer({ placeOf, point, lift, drop }: PointerOptions): v
   );
 
   board.addEventListener('pointerover', event => {
-    if (event.pointerType === 'mouse' && !held) point(placeOf(event.target));
+    if (event.pointerType === 'mouse' && !held) point(fieldOf(event.target));
   });
   board.addEventListener('pointerleave', () => !held && point(undefined));
   board.addEventListener('focusin', event => {
     if (event.target instanceof Element && event.target.matches(':focus-visible'))
-      point(placeOf(event.target));
+      point(fieldOf(event.target));
   });
   board.addEventListener('focusout', () => point(undefined));
 }

@@ -1,7 +1,7 @@
 import { type Board, count, type From, type Step } from '../../../logic/boards/backgammon/board.ts';
 import { el, need } from '../../base/dom.ts';
 import { rovingFocus } from '../../base/roving-focus.ts';
-import { columnX, isTop, landing } from './places.ts';
+import { columnX, isTop, landing } from './checker-positions.ts';
 
 const NUMBERS = Array.from({ length: 24 }, (_, i) => 24 - i);
 
@@ -15,9 +15,9 @@ export const rimNumber = (point: number, bottom: number): number =>
 export interface Marks {
   board: Board;
   bottom: number;
-  /** The places from which the player can move a checker now. */
+  /** The fields from which the player can move a checker now. */
   sources: From[];
-  /** The places to which the selected or pointed checker can move. */
+  /** The fields to which the selected or pointed checker can move. */
   targets: Step['to'][];
   /**
    * Whether the player has selected a checker and can press its targets. If not, `targets` only
@@ -29,7 +29,7 @@ export interface Marks {
 }
 
 /** Creates the parts of the board that the player can press: points, bar and their own tray. */
-export function touchAreas(touch: (place: From | 'off') => void) {
+export function touchAreas(touch: (field: From | 'off') => void) {
   let bottom = 0;
   const tray = need<HTMLButtonElement>('trayBot');
   const points = NUMBERS.map(number => {
@@ -58,13 +58,13 @@ export function touchAreas(touch: (place: From | 'off') => void) {
   tray.addEventListener('click', () => touch('off'));
 
   rovingFocus(need('board'));
-  // The arrow keys stop only at places that can be used now.
+  // The arrow keys stop only at fields that can be used now.
   const reach = (button: HTMLElement, open: boolean) =>
     button.setAttribute('aria-disabled', String(!open));
 
   return {
-    /** Returns the place on the board to which an element of the page belongs. */
-    placeOf(element: unknown): From | 'off' | undefined {
+    /** Returns the field of the board to which an element of the page belongs. */
+    fieldOf(element: unknown): From | 'off' | undefined {
       const button = element instanceof Element && element.closest('button');
       if (!button) return undefined;
       if (button === tray) return 'off';
@@ -75,20 +75,20 @@ export function touchAreas(touch: (place: From | 'off') => void) {
     mark({ board, bottom: from, sources, targets, chosen, last }: Marks): void {
       bottom = from;
       for (const { number, button } of points) {
-        const place = rimNumber(number, bottom);
-        const [light, dark] = [0, 1].map(seat => count(board, seat, place));
-        const target = targets.includes(place);
+        const onRim = rimNumber(number, bottom);
+        const [light, dark] = [0, 1].map(seat => count(board, seat, onRim));
+        const target = targets.includes(onRim);
         button.classList.toggle('dest', target);
         button.classList.toggle(
           'lastF',
-          last.some(step => step.from === place),
+          last.some(step => step.from === onRim),
         );
         button.classList.toggle(
           'lastT',
-          last.some(step => step.to === place),
+          last.some(step => step.to === onRim),
         );
         button.style.setProperty('--landing', `${landing(light + dark)}px`);
-        reach(button, (chosen && target) || sources.includes(place));
+        reach(button, (chosen && target) || sources.includes(onRim));
         const label = `Punctul ${number}`;
         const pieces = dark > 0 ? `${label}: ${dark} închise` : `${label}: ${light} deschise`;
         button.setAttribute('aria-label', light + dark > 0 ? pieces : label);

@@ -12,7 +12,7 @@ import {
 import { boardKey } from '../../../logic/boards/backgammon/plays.ts';
 import { need } from '../../base/dom.ts';
 import { setText, threeDots } from '../../base/text.ts';
-import { placeOf, tableSeats } from '../../screens/match/seats.ts';
+import { seatOffset, tableSeats } from '../../screens/match/seats.ts';
 import { checkerLayer } from './checkers.ts';
 import { type Composition, compose } from './compose.ts';
 import { diceArea } from './dice.ts';
@@ -45,8 +45,8 @@ export function eventText(event: BoardEvent, S: BoardState): string | undefined 
   if (event.t === 'roll') return `${name} a dat cu zarurile ${event.dice.join('–')}`;
   if (event.t !== 'moved') return undefined;
   const bottom = Math.max(0, S.me);
-  const named = (place: From | 'off') =>
-    typeof place === 'number' ? rimNumber(place, bottom) : place;
+  const named = (field: From | 'off') =>
+    typeof field === 'number' ? rimNumber(field, bottom) : field;
   const moves = event.moves.map(({ from, to }) => `${named(from)}/${named(to)}`);
   return `${name} a mutat: ${moves.join(', ')}`;
 }
@@ -59,20 +59,20 @@ export function tableScreen() {
   /** The turn that the player is composing; undefined without a throw to play. */
   let play: Composition | undefined;
   let sendTimer: ReturnType<typeof setTimeout> | undefined;
-  /** The place on the board under the pointer or in focus. */
+  /** The field of the board under the pointer or in focus. */
   let pointed: From | 'off' | undefined;
   let vainTimer: ReturnType<typeof setTimeout> | undefined;
 
   const bottom = () => Math.max(0, S?.me ?? 0);
   const sending = () => Boolean(ui?.sending());
-  const own = (place: From | 'off') => (place === 'off' ? 0 : distance(bottom(), place));
+  const own = (field: From | 'off') => (field === 'off' ? 0 : distance(bottom(), field));
 
   const checkers = checkerLayer();
   const dice = diceArea();
   const score = scoreBox();
   const seats = tableSeats<BoardState>({
     host: need('stage'),
-    places: {
+    platePositions: {
       2: [
         [24, 870],
         [24, 250],
@@ -82,7 +82,7 @@ export function tableScreen() {
       return `Pips ${game?.pips[seat] ?? pips(freshBoard(), seat)} · scoase ${game?.off[seat] ?? 0}/${CHECKERS}`;
     },
     decorate({ root }, seat, state) {
-      root.id = `plate${placeOf(seat, state)}`;
+      root.id = `plate${seatOffset(seat, state)}`;
       root.classList.toggle('r', seat === 1);
     },
   });
@@ -115,7 +115,7 @@ export function tableScreen() {
       chosen: selected !== null,
       last: last && last.seat !== S?.me && !play?.picked.length ? last.moves : [],
     });
-    const top = (place: From) => checkers.top(bottom(), own(place));
+    const top = (field: From) => checkers.top(bottom(), own(field));
     checkers.mark('sel', selected === null ? [] : [top(selected)]);
     checkers.mark('can', selected === null ? sources.map(top) : []);
   };
@@ -168,9 +168,9 @@ export function tableScreen() {
     draw();
   };
 
-  const touch = (place: From | 'off') => {
+  const touch = (field: From | 'off') => {
     if (!play || sending()) return;
-    afterMove(place === 'off' ? play.bearOff() : play.touch(place));
+    afterMove(field === 'off' ? play.bearOff() : play.touch(field));
   };
 
   const send = async () => {
@@ -185,15 +185,15 @@ export function tableScreen() {
 
   const points = touchAreas(touch);
   followPointer({
-    placeOf: points.placeOf,
-    point(place) {
-      if (place === pointed) return;
-      pointed = place;
+    fieldOf: points.fieldOf,
+    point(field) {
+      if (field === pointed) return;
+      pointed = field;
       if (play) drawMarks(play.board);
     },
-    lift(place) {
-      if (!play || sending() || place === 'off' || play.moves(place).length === 0) return undefined;
-      return checkers.top(bottom(), own(place));
+    lift(field) {
+      if (!play || sending() || field === 'off' || play.moves(field).length === 0) return undefined;
+      return checkers.top(bottom(), own(field));
     },
     drop: (from, to) => afterMove(to === undefined ? undefined : play?.step({ from, to } as Step)),
   });

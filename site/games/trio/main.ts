@@ -138,7 +138,7 @@ function choiceChanged(): void {
 }
 
 function sounds(name: 'deal' | 'flip', apart: number): void {
-  for (const place of ALL) setTimeout(tableSound, place * apart, name);
+  for (const index of ALL) setTimeout(tableSound, index * apart, name);
 }
 
 const deal = (): Promise<void> =>

@@ -7,10 +7,10 @@ import type { Bets } from '../../screens/house/bets.ts';
 const COLOURS: ChipColour[] = ['red', 'blue', 'green', 'purple', 'orange', 'black', 'magenta'];
 const PAGE = 4;
 
-/** Assigns a chip colour to each bet, by its place in the list. */
+/** Assigns a chip colour to each bet, by its index in the list. */
 export const chipTable = (bets: number[]): ChipTable =>
   bets
-    .map((bet, place) => [bet, COLOURS[place % COLOURS.length]] as const)
+    .map((bet, index) => [bet, COLOURS[index % COLOURS.length]] as const)
     .sort(([a], [b]) => a - b);
 
 /** Shows the chips with which the player chooses the ante, four at a time. */

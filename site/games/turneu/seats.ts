@@ -4,7 +4,7 @@ import { fmt } from '../../base/text.ts';
 import { avatar } from '../../screens/tourney/parts.ts';
 import { count, occupied } from '../../screens/tourney/records.ts';
 
-type Place = TourneyPlayer | null;
+type Seat = TourneyPlayer | null;
 
 /** Makes free seats selectable. Without it, they are only shown. */
 export interface Choice {
@@ -29,7 +29,7 @@ const CHAIRS = [
 /** Index of the chair that only tables for ten players have. */
 const TOP = 5;
 
-function mark(player: Place, seat: number, choice?: Choice): HTMLElement | null {
+function mark(player: Seat, seat: number, choice?: Choice): HTMLElement | null {
   if (player) {
     const { name, chips } = player;
     const medal = avatar(name);
@@ -51,7 +51,7 @@ function mark(player: Place, seat: number, choice?: Choice): HTMLElement | null 
 }
 
 /** Returns a table seen from above, with the players who sit at it. */
-export function seatMap(players: Place[], choice?: Choice): HTMLElement {
+export function seatMap(players: Seat[], choice?: Choice): HTMLElement {
   const ten = players.length >= CHAIRS.length;
   const chairs = ten ? CHAIRS : CHAIRS.toSpliced(TOP, 1);
   return el(
@@ -72,7 +72,7 @@ export function seatMap(players: Place[], choice?: Choice): HTMLElement {
 }
 
 /** Returns the list of players at a table: the viewer first, computer players last. */
-export function names(players: Place[], open = false): HTMLElement | null {
+export function names(players: Seat[], open = false): HTMLElement | null {
   if (players.length === 0) return null;
   const seated = occupied({ players });
   const free = players.length - seated.length;
@@ -80,7 +80,7 @@ export function names(players: Place[], open = false): HTMLElement | null {
     seated.length === 0
       ? 'Niciun jucător la masă încă'
       : `${count(seated.length, 'jucător', 'jucători')} la masă`;
-  const places = free > 0 ? ` · ${count(free, 'loc liber', 'locuri libere')}` : '';
+  const freeSeats = free > 0 ? ` · ${count(free, 'loc liber', 'locuri libere')}` : '';
   const invitation = free > 0 && open ? ' – apasă pe un loc ca să te înscrii' : '';
   const rank = ({ me, bot }: TourneyPlayer): number => (me ? 0 : bot ? 2 : 1);
   // The chips are shown only if they differ; at the start, all players have the same number.
@@ -88,7 +88,7 @@ export function names(players: Place[], open = false): HTMLElement | null {
   return el(
     'div',
     { class: 'names' },
-    el('p', {}, `${who}${places}${invitation}`),
+    el('p', {}, `${who}${freeSeats}${invitation}`),
     el(
       'ul',
       {},

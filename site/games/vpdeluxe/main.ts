@@ -37,7 +37,7 @@ const machine = videoPoker({
   game: 'vpdeluxe',
   hands: JacksOrBetter,
   cards: ['../starpoker/assets/cards/', 'back.webp?v=2', 52],
-  places: { heldLabel: 'ȚINUTĂ', holdLabel: 'ȚINE' },
+  handOptions: { heldLabel: 'ȚINUTĂ', holdLabel: 'ȚINE' },
   words: {
     idle: 'Alege pariul și apasă ÎMPARTE.',
     press: { idle: 'ÎMPARTE', dealt: 'SCHIMBĂ', win: 'ÎNCASEAZĂ' },

@@ -43,7 +43,7 @@ const machine = videoPoker({
   game: 'vpoker',
   hands: { HANDS, suggestHold, winMask },
   cards: ['assets/cards/', 'back.webp', JOKER + 1],
-  places: { heldLabel: 'HOLD' },
+  handOptions: { heldLabel: 'HOLD' },
   words,
   stake: cfg => (bets = betChoice('veskora_vp_bet', cfg.bets)),
   pays: payTable(need('paytable'), HANDS),

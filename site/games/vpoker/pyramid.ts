@@ -33,11 +33,11 @@ export function pyramid(deck: Deck): GamblePanel {
       );
       const rows = Array.from({ length: maxSteps + 1 }, (_, below) => {
         const k = maxSteps - below;
-        const place = k < step ? 'done' : k === step ? 'cur' : k === step + 1 ? 'next' : '';
+        const look = k < step ? 'done' : k === step ? 'cur' : k === step + 1 ? 'next' : '';
         const width = k === 0 ? 100 : 100 - (k * 40) / maxSteps;
         return el(
           'div',
-          { class: place, style: `width:${width}%` },
+          { class: look, style: `width:${width}%` },
           el('b', {}, k === 0 ? 'MIZĂ' : `×${2 ** k}`),
           el('span', {}, fmt(base * 2 ** k)),
         );

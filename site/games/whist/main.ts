@@ -4,8 +4,8 @@ import { WhistEngine } from '../../../logic/cards/whist.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { MatchUI } from '../../screens/match/screen.ts';
 import { SOUNDS } from '../../screens/match/tricks/sounds.ts';
-import { seatPoint } from './places.ts';
 import { eventText, whistScreen } from './screen.ts';
+import { seatPoint } from './seat-positions.ts';
 
 void VeskProfile.ready().then(() => {
   const screen = whistScreen();

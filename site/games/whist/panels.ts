@@ -8,7 +8,8 @@ import type { WhistState } from './types.ts';
 import { cardsWord, suitSign } from './words.ts';
 
 /**
- * Shows the current hand: its number of cards, trump, dealer and bids, and its place in the match.
+ * Shows the current hand: its number of cards, trump, dealer and bids, and its number within the
+ * match.
  */
 export function handPanel(S: WhistState | undefined): void {
   const game = S?.game;
@@ -60,11 +61,11 @@ export function pointsPanel(S: WhistState | undefined): void {
   const names = order.map(seat => S?.seats[seat]?.name);
   redraw(need('scoreRows'), [order, score, streak, names, S?.me], () => [
     el('h3', {}, 'PUNCTE'),
-    ...order.map((seat, place) =>
+    ...order.map((seat, index) =>
       el(
         'p',
         { class: seat === S!.me ? 'me' : '' },
-        el('i', {}, place + 1),
+        el('i', {}, index + 1),
         S!.seats[seat] ? nameTag(seat, S!) : el('span', { class: 'free' }, 'Loc liber'),
         streakBadge(streak[seat] ?? 0),
         el('b', {}, score[seat]),

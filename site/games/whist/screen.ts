@@ -8,7 +8,7 @@ import type { Ui } from '../../screens/match/types.ts';
 import type { Plate } from '../../screens/tables/plate.ts';
 import { biddingBox } from './bidding.ts';
 import { handPanel, pointsPanel, scoreSheet } from './panels.ts';
-import { seatPoint } from './places.ts';
+import { seatPoint } from './seat-positions.ts';
 import type { WhistState, WhistTableEvent } from './types.ts';
 import { cardsWord, points, trumpWords } from './words.ts';
 

@@ -5,7 +5,8 @@ import type { Point } from './flight.ts';
 // Cards in motion can't be pressed, because they pass over other cards and controls.
 
 /**
- * Animates a card that is already in its place, so that it seems to fly there from another point.
+ * Animates a card that is already at its final position, so that it seems to fly there from another
+ * point.
  */
 export function flyIn(card: HTMLElement, from: Point | undefined, delay = 0, ms = 360): void {
   if (!from || reducedMotion() || document.hidden) return;
@@ -22,7 +23,7 @@ export function flyIn(card: HTMLElement, from: Point | undefined, delay = 0, ms 
   );
 }
 
-/** Moves a card from its place to another point, where it is removed. */
+/** Moves a card from its position to another point, where it is removed. */
 export function flyAway(card: HTMLElement, to: Point, { ms = 500, scale = 0.35 } = {}): void {
   const from = middle(card);
   const away = `translate(${to.x - from.x}px, ${to.y - from.y}px) scale(${scale})`;

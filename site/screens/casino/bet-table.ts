@@ -7,8 +7,8 @@ import type { BetConsole, BetView } from './console.ts';
 import type { BetNet, WithEvents } from './net.ts';
 import { type Phase, phaseBar } from './phase-bar.ts';
 import { type Person, peopleStrip, showWinners } from './players.ts';
-import { casinoRoom, type RoomOptions } from './room.ts';
 import type { AnyRow, ListContent } from './table-list.ts';
+import { casinoTablePage, type TablePageOptions } from './table-page.ts';
 
 /**
  * State that the server sends for any table whose players all bet on the same round, such as
@@ -43,7 +43,7 @@ export interface RoundDisplay<View> {
 }
 
 interface BetTableOptions<View extends RoundView, Row extends BetRow>
-  extends Omit<RoomOptions<WithEvents<View>, Row>, 'show' | 'face'> {
+  extends Omit<TablePageOptions<WithEvents<View>, Row>, 'show' | 'face'> {
   net: BetNet<View, Row>;
   face: Omit<ListContent<Row>, 'stakes' | 'details'> & {
     /** Draws the latest results of the table; returns an empty list before the first round. */
@@ -63,7 +63,7 @@ export function betTable<View extends RoundView, Row extends BetRow>({
   bets,
   show,
   face,
-  ...room
+  ...options
 }: BetTableOptions<View, Row>): void {
   let V: WithEvents<View> | undefined;
   const bar = phaseBar();
@@ -98,8 +98,8 @@ export function betTable<View extends RoundView, Row extends BetRow>({
     return { text, leftMs: view.timeLeft, totalMs: view.betMs };
   }
 
-  casinoRoom<WithEvents<View>, Row>({
-    ...room,
+  casinoTablePage<WithEvents<View>, Row>({
+    ...options,
     show: draw,
     face: {
       ...face,

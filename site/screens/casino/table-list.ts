@@ -1,6 +1,6 @@
 import { el } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
-import { friendSet, isFriend, peopleHTML } from '../../player/friends.ts';
+import { friendSet, isFriend, peopleHTML } from '../../player/known-friends.ts';
 import { listWindow, namedBy } from '../tables/list-window.ts';
 import type { CasinoList, CasinoNet } from './net.ts';
 

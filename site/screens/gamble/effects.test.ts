@@ -38,19 +38,19 @@ test('gamble: the celebration lights up the ladder first, and a tap ends it', as
 });
 
 test('gamble: guessed cards lie to the left of the next card, closer together if there are many', () => {
-  const places = () =>
+  const positions = () =>
     [...document.querySelectorAll<HTMLElement>('.guessed')].map(card => card.style.left);
   GambleStack.reset();
   GambleStack.push('a.webp');
   GambleStack.push('');
   GambleStack.push('b.webp');
-  expect(places()).toEqual(['-166px', '-83px']); // steps of a quarter of the card width (330)
+  expect(positions()).toEqual(['-166px', '-83px']); // steps of a quarter of the card width (330)
   GambleStack.push('c.webp');
   GambleStack.push('d.webp');
-  expect(places()[3]).toBe('-74px');
+  expect(positions()[3]).toBe('-74px');
   expect(document.querySelector('.gchoice + .gLine .glab')?.textContent).toBe('ISTORIC DUBLAJE');
   GambleStack.reset();
-  expect(places()).toEqual([]);
+  expect(positions()).toEqual([]);
 });
 
 test('gamble: the hint is visible only while the gamble is open', () => {

@@ -44,11 +44,11 @@ function render(fresh = false): void {
   Object.assign(pile.style, { width: `${width}px`, height: `${height}px` });
 
   const guessed = cards.map((picture, i) => {
-    const place = cards.length - i;
-    const size = `left:${-step * place}px;width:${width}px;height:${height}px`;
+    const steps = cards.length - i;
+    const size = `left:${-step * steps}px;width:${width}px;height:${height}px`;
     const img = el('img', { class: 'guessed', src: picture, alt: '', style: size });
     img.style.borderRadius = getComputedStyle(card).borderRadius;
-    if (fresh && place === 1) img.classList.add('fresh');
+    if (fresh && steps === 1) img.classList.add('fresh');
     return img;
   });
   for (const old of pile.querySelectorAll('.guessed')) old.remove();

@@ -17,7 +17,7 @@ interface LayerOptions {
   draw(piece: HTMLElement, kind: string): void;
   /**
    * Returns a piece's position in the host. `field` is the index of a field on the board, `nth` the
-   * piece's place in the stack there, `count` the size of the stack.
+   * piece's index in the stack there, `count` the size of the stack.
    */
   at(field: number, nth: number, count: number): Position;
   /**

@@ -115,14 +115,14 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
       await list.show();
       // Seats at tournament tables are assigned, so other players can only watch.
     } else if (seated() || (!leave.atTourney() && (await takeSeat(id, null, 3500))))
-      notifyQueuePlace();
+      notifyQueuePosition();
     else await showOwnSeat();
   };
   /**
-   * Tells players who wanted a seat their place on the waiting list. Later only the top bar shows
-   * it.
+   * Tells players who wanted a seat their position on the waiting list. Later only the top bar
+   * shows it.
    */
-  const notifyQueuePlace = () => {
+  const notifyQueuePosition = () => {
     const pos = S?.phase === 'waiting' || seated() ? 0 : S?.queuePos;
     const text = `Partida e în desfășurare: ești pe lista de așteptare (locul ${pos}). Te așezi automat la următoarea partidă.`;
     if (pos) toast(text, 5000);
@@ -130,7 +130,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
 
   /**
    * Takes a seat. If none is free, the player joins the waiting list, and the top bar shows the
-   * place.
+   * position.
    */
   const takeSeat = async (id: TableId, seat: number | null, refusalMs: number) => {
     const reply = await net.sit(id, seat);
@@ -305,7 +305,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     // accepted invitation.
     if (S || (await toOwnSeat(reply))) return;
     // Players who follow an invitation link see the table and its stake before they take a seat.
-    if (wanted && !(await watch(wanted))) return notifyQueuePlace();
+    if (wanted && !(await watch(wanted))) return notifyQueuePosition();
     if (reply.queuedAt && !(await watch(reply.queuedAt))) return;
     await list.show(reply);
   };

@@ -9,14 +9,14 @@ const state = (facts: object): AnyState =>
 test("the player's own plate is at the bottom, and a spectator can take a free seat", () => {
   document.body.innerHTML = '<div id="plates"></div>';
   const host = document.getElementById('plates')!;
-  const places = {
+  const platePositions = {
     3: [
       [0, 900],
       [0, 100],
       [900, 100],
     ],
   } as const;
-  const seats = tableSeats({ host, places, line: seat => `Piese ${seat}` });
+  const seats = tableSeats({ host, platePositions, line: seat => `Piese ${seat}` });
   const ui = { timeLeft: () => 5000, me: () => true, sit: vi.fn() };
   const plates = () =>
     [...host.children].map(each => {

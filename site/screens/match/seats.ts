@@ -11,12 +11,10 @@ type Point = readonly [x: number, y: number];
  * Positions of the players' plates for each number of seats: the top-left corner of the viewer's
  * own plate, then those of the others in playing order.
  */
-export type Places = Record<number, readonly Point[]>;
+export type PlatePositions = Record<number, readonly Point[]>;
 
-/**
- * Returns how many places a seat comes after the viewer's own seat; for spectators, after seat 0.
- */
-export const placeOf = (seat: number, { me, seatsN }: Viewed): number =>
+/** Returns how many seats a seat comes after the viewer's own one; for spectators, after seat 0. */
+export const seatOffset = (seat: number, { me, seatsN }: Viewed): number =>
   (seat - Math.max(0, me) + seatsN) % seatsN;
 
 type Viewed = Pick<AnyState, 'me' | 'seatsN'>;
@@ -24,7 +22,7 @@ type Viewed = Pick<AnyState, 'me' | 'seatsN'>;
 interface SeatsOptions<S extends AnyState> {
   host: HTMLElement;
   /** A function if the positions depend on more than the number of seats. */
-  places: Places | ((seat: number, S: Viewed) => Point);
+  platePositions: PlatePositions | ((seat: number, S: Viewed) => Point);
   /** Returns the text under a player's name. */
   line?(seat: number, S: S): string;
   /** Adds what only this game shows on a plate, whether its seat is taken or free. */
@@ -46,7 +44,7 @@ interface SeatActions {
  * viewer takes another seat.
  */
 export function tableSeats<S extends AnyState>(options: SeatsOptions<S>) {
-  const { host, places, line, decorate, radius, low } = options;
+  const { host, platePositions, line, decorate, radius, low } = options;
   const time = turnTime(low);
   let plates: Plate[] = [];
   let shown: S | undefined;
@@ -65,7 +63,9 @@ export function tableSeats<S extends AnyState>(options: SeatsOptions<S>) {
     Boolean(shown && ui && !shown.seats[seat] && shown.phase !== 'playing' && !ui.me());
 
   const at = (seat: number, S: Viewed): Point =>
-    typeof places === 'function' ? places(seat, S) : places[S.seatsN][placeOf(seat, S)];
+    typeof platePositions === 'function'
+      ? platePositions(seat, S)
+      : platePositions[S.seatsN][seatOffset(seat, S)];
 
   const tick = () => {
     const turn = shown?.phase === 'playing' ? shown.current : -1;

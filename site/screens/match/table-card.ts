@@ -2,7 +2,7 @@ import { el } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
 import { fitLine } from '../../base/fit.ts';
 import { displayName, fmt } from '../../base/text.ts';
-import { isFriend } from '../../player/friends.ts';
+import { isFriend } from '../../player/known-friends.ts';
 import { plainName } from '../../texts/table-title.ts';
 import { namedBy } from '../tables/list-window.ts';
 import { seatDots } from '../tables/seat-dots.ts';

@@ -5,7 +5,7 @@ import { tableList } from './table-list.ts';
 import type { MatchEvents, MatchList, TableRow } from './types.ts';
 
 const friends = new Set<unknown>();
-vi.mock('../../player/friends.ts', async original => ({
+vi.mock('../../player/known-friends.ts', async original => ({
   ...(await original<object>()),
   friendSet: async () => friends,
   isFriend: ({ uid }: { uid: unknown }) => friends.has(uid),

@@ -1,6 +1,6 @@
 import { need } from '../../base/dom.ts';
 import { fadeScrollEdges } from '../../base/scroll-fade.ts';
-import { friendSet, isFriend } from '../../player/friends.ts';
+import { friendSet, isFriend } from '../../player/known-friends.ts';
 import type { TableId } from '../tables/connection.ts';
 import { listWindow } from '../tables/list-window.ts';
 import { hideResult } from './result.ts';

@@ -18,7 +18,7 @@ import type { LeaveAnswer } from '../tables/stand-up.ts';
 /** The table as this player sees it, with the events since the last state. */
 export interface TableState<View, Event = never> extends TableView<View> {
   ev: (TableEvent | Event)[];
-  /** This player's place on the waiting list, counted from 1. */
+  /** This player's position on the waiting list, counted from 1. */
   queuePos?: number;
   /** Names of invited friends who may still join. */
   called?: string[];

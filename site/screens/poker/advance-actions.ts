@@ -18,7 +18,7 @@ export function advanceActions() {
   /** CHECK becomes CALL when another player bets. */
   const call = followAction();
   /** The checkboxes appear where the raise panel was. */
-  const place = followAction();
+  const position = followAction();
   let turn = '';
 
   const clear = (): void => {
@@ -26,7 +26,7 @@ export function advanceActions() {
   };
   for (const [, id] of BOXES) {
     box(id).addEventListener('change', () => {
-      const isMeant = place.isNoticed() && (id !== 'preCall' || call.isNoticed());
+      const isMeant = position.isNoticed() && (id !== 'preCall' || call.isNoticed());
       const on = box(id).checked && isMeant;
       clear();
       box(id).checked = on;
@@ -35,7 +35,7 @@ export function advanceActions() {
 
   return {
     /** Ignores presses that were meant for the raise panel, which a timeout has just closed. */
-    panelClosed: (): void => place.pause(NOTICE_MS),
+    panelClosed: (): void => position.pause(NOTICE_MS),
     /**
      * Shows the checkboxes while another player is thinking. A choice only counts for the player's
      * next turn.

@@ -8,8 +8,8 @@ import {
   type Preset,
   preset,
 } from './betting.ts';
+import { layoutOf } from './layout.ts';
 import { OVAL } from './oval.ts';
-import { placeOf } from './room.ts';
 
 const turn = { toCall: 50, canCheck: false, canRaise: true, minTo: 100, maxTo: 903 };
 
@@ -60,9 +60,9 @@ test.each([
   expect(shortAmount(chips)).toBe(text);
 });
 
-test('the viewer has the first place, and the others follow in the order of play', () => {
-  const place = (seat: number, you: number, seats: number) =>
-    OVAL.places.indexOf(placeOf(OVAL, seat, { you, seats: Array(seats).fill(null) }));
-  expect([3, 4, 2].map(seat => place(seat, 3, 6))).toEqual([0, 1, 5]);
-  expect([0, 1, 2, 3, 4, 5, 6].map(seat => place(seat, -1, 7))).toEqual([0, 1, 2, 6, 7, 4, 5]);
+test('the viewer has the first spot, and the others follow in the order of play', () => {
+  const spotIndex = (seat: number, you: number, seats: number) =>
+    OVAL.spots.indexOf(layoutOf(OVAL, seat, { you, seats: Array(seats).fill(null) }));
+  expect([3, 4, 2].map(seat => spotIndex(seat, 3, 6))).toEqual([0, 1, 5]);
+  expect([0, 1, 2, 3, 4, 5, 6].map(seat => spotIndex(seat, -1, 7))).toEqual([0, 1, 2, 6, 7, 4, 5]);
 });

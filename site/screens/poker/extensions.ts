@@ -1,7 +1,7 @@
 import type { CardText } from '../../../logic/base/cards.ts';
 import type { Point } from '../cards/flight.ts';
+import type { SeatLayout } from './layout.ts';
 import type { PokerState } from './net.ts';
-import type { SeatLayout } from './room.ts';
 
 // Optional extensions of the poker screen, published by other modules: a skin that shows dealing as
 // video clips, and the evening tournament.

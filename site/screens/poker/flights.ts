@@ -7,8 +7,8 @@ import { cardEl } from '../cards/card.ts';
 import { CASINO_CHIPS, chipColour, chipEl } from '../cards/chips.ts';
 import { fly, type Point } from '../cards/flight.ts';
 import { tableSounds } from '../tables/sounds.ts';
+import { at, cardsAt, layoutOf, type TableLayout } from './layout.ts';
 import type { PokerState } from './net.ts';
-import { at, cardsAt, placeOf, type Room } from './room.ts';
 import { DRAW } from './variant.ts';
 
 const STEP_MS = DRAW ? 45 : 70;
@@ -17,21 +17,21 @@ const dealSound = () => tableSound('deal', { volume: 0.7 });
 const SOUNDS: TableSound[] = ['deal', 'flip', 'chip', 'check', 'fold', 'turn', 'win', 'allin'];
 
 /** Animates the cards and chips that move between the players and the middle of the table. */
-export function tableFlights(room: Room) {
+export function tableFlights(layout: TableLayout) {
   const stage = need('stage');
   const play = tableSounds(Object.fromEntries(SOUNDS.map(name => [name, name])));
   let shows: ReturnType<typeof setTimeout> | undefined;
 
   /** Returns the position of a player's cards. */
   const hand = (seat: number, S: PokerState): Point =>
-    seat === S.you ? room.own : cardsAt(placeOf(room, seat, S));
+    seat === S.you ? layout.own : cardsAt(layoutOf(layout, seat, S));
 
   const card = (from: Point, to: Point, ms: number, delay: number, leaves?: () => void) =>
     void fly(cardEl(undefined, 'dealt'), { from, to, ms, delay, onStart: leaves });
 
   const deal = (S: PokerState): void => {
     if (scope.POKER_ANIM_DEAL) {
-      const posOf = (seat: number) => placeOf(room, seat, S);
+      const posOf = (seat: number) => layoutOf(layout, seat, S);
       scope.POKER_ANIM_DEAL({ S, posOf, fly: need('fly'), cardEl, play });
       return;
     }
@@ -41,7 +41,7 @@ export function tableFlights(room: Room) {
     const count = rounds * seats.length;
     for (let k = 0; k < count; k++) {
       const sound = DRAW && k % 2 ? undefined : dealSound;
-      card(room.deck, hand(seats[k % seats.length], S), 380, k * STEP_MS, sound);
+      card(layout.deck, hand(seats[k % seats.length], S), 380, k * STEP_MS, sound);
     }
     // The new cards are already drawn at the seats. Hide them until the animation has dealt them.
     stage.classList.add('dealing');
@@ -53,8 +53,8 @@ export function tableFlights(room: Room) {
     if (reducedMotion()) return void (count > 0 && dealSound());
     const own = hand(seat, S);
     for (let k = 0; k < count; k++) {
-      card(own, room.deck, 320, 60 * k);
-      card(room.deck, own, 360, 380 + 80 * k, dealSound);
+      card(own, layout.deck, 320, 60 * k);
+      card(layout.deck, own, 360, 380 + 80 * k, dealSound);
     }
   };
 
@@ -64,9 +64,9 @@ export function tableFlights(room: Room) {
     setTimeout(() => tableSound('win'), 500);
     if (reducedMotion()) return;
     for (const [k, { seat, amount }] of winners.entries()) {
-      const { fly: end, av } = placeOf(room, seat, S);
+      const { fly: end, av } = layoutOf(layout, seat, S);
       for (let c = 0; c < 6; c++) {
-        const from = at(room.pot.x + (c - 3) * 6, room.pot.y);
+        const from = at(layout.pot.x + (c - 3) * 6, layout.pot.y);
         const delay = 500 + 250 * k + 60 * c;
         void fly(chip(amount / 2 ** c), { from, to: end ?? av, ms: 600, delay, fade: true });
       }
@@ -81,7 +81,7 @@ export function tableFlights(room: Room) {
       tableSound('chip');
       if (reducedMotion()) return;
       for (const { seat, bet } of bets)
-        void fly(chip(bet), { from: placeOf(room, seat, before).bet, to: room.pot, ms: 380 });
+        void fly(chip(bet), { from: layoutOf(layout, seat, before).bet, to: layout.pot, ms: 380 });
     },
     /** Plays the sound and the animation of a table event. */
     follow(event: TableEvent, S: PokerState): void {

@@ -28,11 +28,11 @@ import { buyIn } from './buy-in.ts';
 import { turnControls } from './controls.ts';
 import { tableFlights } from './flights.ts';
 import { ownHand } from './hand.ts';
+import { layoutOf, type TableLayout, withSkin } from './layout.ts';
 import { leaving } from './leaving.ts';
 import { openNet, type PokerNet, type PokerState } from './net.ts';
 import { privateTables } from './private.ts';
 import { showHandRanking } from './ranks.ts';
-import { placeOf, type Room, withSkin } from './room.ts';
 import { tableSeats } from './seats.ts';
 import { pokerList } from './table-list.ts';
 import { tableMiddle } from './table-middle.ts';
@@ -62,13 +62,13 @@ const isBroke = ({ seats, you, tour }: PokerState): boolean => !tour && Boolean(
  * screen before the first table opens.
  */
 export async function startPoker(
-  own: Room,
+  own: TableLayout,
   extend?: (screen: PokerScreen) => unknown,
 ): Promise<void> {
   // A link to a tournament table (`turneu`) opens that table directly, without the table list.
   need('lobby').hidden = new URLSearchParams(location.search).has('turneu');
   await VeskProfile.ready();
-  const room = withSkin(own);
+  const layout = withSkin(own);
   if (scope.POKER_BASE !== undefined) useTableSounds(`games/${gameId()}/${scope.POKER_BASE}`);
   const stage = need('stage');
   for (const [look, on] of [
@@ -80,13 +80,13 @@ export async function startPoker(
   const net = openNet();
   let S: PokerState | undefined;
 
-  const middle = tableMiddle(room);
-  const flights = tableFlights(room);
+  const middle = tableMiddle(layout);
+  const flights = tableFlights(layout);
   const hand = ownHand(() => S && controls.show(S));
   const controls = turnControls({ act: (...deed) => net.act(...deed), hand });
   const seats = tableSeats({
     host: need('seats'),
-    room,
+    layout,
     sit: seat => S && buying.open(S, seat),
   });
 
@@ -273,7 +273,7 @@ export async function startPoker(
     bubbleAt(pid) {
       const seat = S?.seats.findIndex(player => player && player.pid === pid) ?? -1;
       if (!S || seat < 0) return undefined;
-      const { x, y } = placeOf(room, seat, S).av;
+      const { x, y } = layoutOf(layout, seat, S).av;
       // There is no room for a speech bubble above the top row, so it appears below the seat.
       return TEN && y < 300 ? [x + 40, y + 60, true] : [x + 40, y - 70];
     },

@@ -12,8 +12,8 @@ import type { Point } from '../cards/flight.ts';
 import { seatColour } from '../tables/seat-colour.ts';
 import { turnRing } from '../tables/turn-ring.ts';
 import { chipPiles, shortAmount } from './amounts.ts';
+import { layoutOf, type SeatLayout, type TableLayout } from './layout.ts';
 import type { PokerState } from './net.ts';
-import { placeOf, type Room, type SeatLayout } from './room.ts';
 import { TEN } from './variant.ts';
 
 const RING = 72;
@@ -54,7 +54,7 @@ const moveTo = (element: HTMLElement, { x, y }: Point): void => {
 };
 
 /** Creates the elements of one seat and of its bet. */
-function seatPlate(seat: number, place: SeatLayout, sit: (seat: number) => void) {
+function seatPlate(seat: number, spot: SeatLayout, sit: (seat: number) => void) {
   const cards = el('span', { class: 'cards' });
   const ring = turnRing(RING);
   const medal = el('button', { type: 'button', class: 'av', 'data-noi18n': true });
@@ -75,7 +75,7 @@ function seatPlate(seat: number, place: SeatLayout, sit: (seat: number) => void)
   const root = el(
     'div',
     {
-      class: `seat${place.left ? ' left' : ''}`,
+      class: `seat${spot.left ? ' left' : ''}`,
       style: `--enamel:${seatColour(seat)}`,
     },
     ring.root,
@@ -87,30 +87,30 @@ function seatPlate(seat: number, place: SeatLayout, sit: (seat: number) => void)
     drew,
     bubble,
   );
-  moveTo(root, place.av);
+  moveTo(root, spot.av);
   name.append(who, you);
   fitLine(name);
   free.addEventListener('click', () => sit(seat));
 
-  if (place.cd) {
-    root.style.setProperty('--cards-x', `${place.cd.x - place.av.x}px`);
-    root.style.setProperty('--cards-y', `${place.cd.y - place.av.y}px`);
+  if (spot.cd) {
+    root.style.setProperty('--cards-x', `${spot.cd.x - spot.av.x}px`);
+    root.style.setProperty('--cards-y', `${spot.cd.y - spot.av.y}px`);
   }
-  if (place.stack) {
-    const { left, top, width, height, row, count } = place.stack;
+  if (spot.stack) {
+    const { left, top, width, height, row, count } = spot.stack;
     const size = `width:${width}px;height:${height}px;background-position:0 ${-66 * row}px`;
     const heap = el('i', { class: 'heap', style: size });
-    moveTo(heap, { x: left - place.av.x, y: top - place.av.y });
-    chips.style.setProperty('--x', `${count.x - place.av.x}px`);
-    chips.style.setProperty('--y', `${count.y - place.av.y}px`);
+    moveTo(heap, { x: left - spot.av.x, y: top - spot.av.y });
+    chips.style.setProperty('--x', `${count.x - spot.av.x}px`);
+    chips.style.setProperty('--y', `${count.y - spot.av.y}px`);
     plate.prepend(heap);
   }
 
   const betChips = el('span', { class: 'piles' });
   const betSum = el('b', {});
   const bet = el('div', { class: 'bet', hidden: true }, betChips, betSum);
-  moveTo(bet, place.bet);
-  for (const part of [root, bet]) part.classList.toggle('top', place.av.y < 250);
+  moveTo(bet, spot.bet);
+  for (const part of [root, bet]) part.classList.toggle('top', spot.av.y < 250);
   return {
     root,
     bet,
@@ -135,13 +135,13 @@ type Parts = ReturnType<typeof seatPlate>;
 interface SeatsOptions {
   /** The element that contains the seats and bets. */
   host: HTMLElement;
-  room: Room;
+  layout: TableLayout;
   /** Called when the player chooses a free seat. */
   sit(seat: number): void;
 }
 
 /** Draws the players at the table: names, chips, cards, bets and actions. */
-export function tableSeats({ host, room, sit }: SeatsOptions) {
+export function tableSeats({ host, layout, sit }: SeatsOptions) {
   let plates: Parts[] = [];
   let key = '';
   let S: PokerState | undefined;
@@ -152,7 +152,7 @@ export function tableSeats({ host, room, sit }: SeatsOptions) {
 
   const build = (next: PokerState): void => {
     plates = next.seats.map((_, seat) => {
-      const parts = seatPlate(seat, placeOf(room, seat, next), sit);
+      const parts = seatPlate(seat, layoutOf(layout, seat, next), sit);
       parts.medal.addEventListener('click', () => {
         scope.SocialUI?.player(Number(S?.seats[seat]?.pid));
       });

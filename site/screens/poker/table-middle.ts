@@ -5,15 +5,15 @@ import { tableSound } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { cardEl, turnUp } from '../cards/card.ts';
 import { chipPiles } from './amounts.ts';
+import { layoutOf, type TableLayout } from './layout.ts';
 import type { PokerState } from './net.ts';
-import { placeOf, type Room } from './room.ts';
 import { DRAW } from './variant.ts';
 
 const CARDS = 5;
 const APART_MS = 120;
 
 /** Draws the middle of the table: community cards, pot and dealer button. */
-export function tableMiddle(room: Room) {
+export function tableMiddle(layout: TableLayout) {
   const board = need('board');
   const slots = Array.from({ length: CARDS }, () => el('i', { class: 'slot' }));
   board.replaceChildren(...slots);
@@ -51,7 +51,7 @@ export function tableMiddle(room: Room) {
     const button = need('dealerBtn');
     button.hidden = S.dealer < 0 || !S.seats[S.dealer] || S.stage === 'waiting';
     if (button.hidden) return;
-    const { x, y } = placeOf(room, S.dealer, S).d;
+    const { x, y } = layoutOf(layout, S.dealer, S).d;
     button.style.transform = `translate(${x}px, ${y}px) translate(-50%, -50%)`;
   };
 
@@ -60,7 +60,7 @@ export function tableMiddle(room: Room) {
     const lamp = need('lamp');
     lamp.classList.toggle('on', S.toAct >= 0);
     if (S.toAct < 0) return;
-    const { x, y } = placeOf(room, S.toAct, S).av;
+    const { x, y } = layoutOf(layout, S.toAct, S).av;
     lamp.style.transform = `translate(${x}px, ${y}px) translate(-50%, -50%)`;
   };
 

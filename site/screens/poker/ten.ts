@@ -1,14 +1,14 @@
 import './ten.css';
-import { at, type Room, type SeatLayout } from './room.ts';
+import { at, type SeatLayout, type TableLayout } from './layout.ts';
 
-// Shared by the two pages with a table for ten players. The table's picture has a round place for
-// each player. Chip heaps are drawn in perspective, so each place has its own picture of one.
+// Shared by the two pages with a table for ten players. The table's picture has a round spot for
+// each player. Chip heaps are drawn in perspective, so each spot has its own picture of one.
 
 type XY = [x: number, y: number];
-type PlacePoints = [av: XY, bet: XY, d: XY, cd: XY, heap?: XY, count?: XY];
+type SeatPoints = [av: XY, bet: XY, d: XY, cd: XY, heap?: XY, count?: XY];
 
 /**
- * The chip heaps at places 1 to 9: width, height, and row in the picture that contains all heaps.
+ * The chip heaps at spots 1 to 9: width, height, and row in the picture that contains all heaps.
  */
 const HEAPS = [
   [122, 65, 5],
@@ -23,19 +23,19 @@ const HEAPS = [
 ];
 
 /**
- * Returns the places of the ten players. The first is the viewer's own: it has no chip heap, and
- * won chips move to the cards.
+ * Returns the spots of the ten players. The first is the viewer's own: it has no chip heap, and won
+ * chips move to the cards.
  */
-export const tenPlaces = (places: PlacePoints[]): SeatLayout[] =>
-  places.map(([av, bet, d, cd, heap, count], i) => {
-    const place = { av: at(...av), bet: at(...bet), d: at(...d), cd: at(...cd) };
-    if (!heap || !count) return { ...place, fly: place.cd };
+export const tenSpots = (seats: SeatPoints[]): SeatLayout[] =>
+  seats.map(([av, bet, d, cd, heap, count], i) => {
+    const points = { av: at(...av), bet: at(...bet), d: at(...d), cd: at(...cd) };
+    if (!heap || !count) return { ...points, fly: points.cd };
     const [width, height, row] = HEAPS[i - 1];
     const [left, top] = heap;
-    return { ...place, stack: { left, top, width, height, row, count: at(...count) } };
+    return { ...points, stack: { left, top, width, height, row, count: at(...count) } };
   });
 
-export const TEN_LAYOUT: Room['layout'] = {
+export const TEN_SEAT_ORDER: TableLayout['seatOrder'] = {
   2: [0, 5],
   3: [0, 3, 7],
   4: [0, 2, 5, 8],

@@ -20,5 +20,5 @@ export const SECTION = section();
 /** Whether the page plays five-card draw. */
 export const DRAW = SECTION === 'draw';
 
-/** Whether the page shows a table for ten players, whose picture includes their places. */
+/** Whether the page shows a table for ten players, whose picture includes their seats. */
 export const TEN = Boolean(POKER_ROOMS[SECTION].hasTenSeats);

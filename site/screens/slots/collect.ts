@@ -1,11 +1,11 @@
 import { need } from '../../base/dom.ts';
 import { middle } from '../../base/stage.ts';
 import { fmt } from '../../base/text.ts';
-import { actions } from './actions.ts';
 import { countCredit, showCredit, syncCredit } from './credit.ts';
-import { emit } from './events.ts';
 import { msg } from './message.ts';
 import { FX } from './particles.ts';
+import { emit } from './published-events.ts';
+import { actions } from './slot-actions.ts';
 import { availableCredit, player, S, totalBet } from './state.ts';
 import { showState } from './view.ts';
 import { clearWins } from './wins.ts';

@@ -1,5 +1,5 @@
 import { goHome as leave } from '../../base/navigation.ts';
-import { emit } from './events.ts';
+import { emit } from './published-events.ts';
 import { silence } from './sounds.ts';
 
 export function goHome(): void {

@@ -1,4 +1,4 @@
-import type { SpinReply } from '../../../logic/slots/play.ts';
+import type { SpinReply } from '../../../logic/slots/reel-game.ts';
 import { byId } from '../../base/dom.ts';
 import { restartAnimation } from '../../base/motion.ts';
 import { fmt, setText } from '../../base/text.ts';

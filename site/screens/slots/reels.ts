@@ -51,9 +51,14 @@ export function buildReels(tapped: (reel: number) => void): void {
     if (drum) strip.style.perspective = `${drum.persp ?? 700}px`;
     const window = el('div', { class: 'win' }, strip);
     const size = `width:${geom.RW}px;height:${3 * geom.CH + 10}px`;
-    const place = `left:${reelLeft(i)}px;top:${geom.RY}px;${size}`;
+    const boxStyle = `left:${reelLeft(i)}px;top:${geom.RY}px;${size}`;
     const tag = el('div', { class: 'holdTag' }, 'HOLD');
-    const box = el('div', { class: 'reel', style: place, onClick: () => tapped(i) }, window, tag);
+    const box = el(
+      'div',
+      { class: 'reel', style: boxStyle, onClick: () => tapped(i) },
+      window,
+      tag,
+    );
     reels.push({ box, cells, symbols: [], moved: 0, speed: 0, state: 'idle', queue: [] });
     stage.append(box);
   }
@@ -70,7 +75,7 @@ export function showGrid(grid: Grid, some = reels): void {
 }
 
 /** Returns the CSS transform for a cell on the drum; `rows` is its distance from the middle row. */
-function placeAt(rows: number): string {
+function transformAt(rows: number): string {
   const { CH } = geom;
   if (!curve) return `translate3d(0,${(rows + 1) * CH}px,0)`;
   const turn = rows * curve;
@@ -82,7 +87,7 @@ function placeAt(rows: number): string {
 
 function draw({ cells, moved }: Reel): void {
   cells.forEach((cell, k) => {
-    cell.style.transform = placeAt(k - 2 + moved);
+    cell.style.transform = transformAt(k - 2 + moved);
   });
   // Symbols fade while they enter or leave at the edge of the drum.
   cells[0].style.opacity = String(Math.min(1, 2 * moved));
@@ -185,8 +190,8 @@ export function runReels(grid: Grid, held: Held): Promise<void> {
   run();
   return new Promise(done => {
     if (order.length === 0) done();
-    order.forEach((reel, place) => {
-      const next = order[place + 1];
+    order.forEach((reel, index) => {
+      const next = order[index + 1];
       reel.landed = next ? () => stopNext(next) : done;
     });
     if (fast) order.forEach(requestStop);

@@ -1,14 +1,14 @@
 import { patch } from '../../../logic/base/patch.ts';
-import type { SpinReply } from '../../../logic/slots/play.ts';
+import type { SpinReply } from '../../../logic/slots/reel-game.ts';
 import { wait } from '../../base/motion.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import type { Tier } from './celebration-window.ts';
-import { emit } from './events.ts';
 import { loadBacks } from './gamble/overlay.ts';
 import { msg } from './message.ts';
 import { showMeter } from './meter.ts';
 import { FX } from './particles.ts';
+import { emit } from './published-events.ts';
 import { centreOf, reels } from './reels.ts';
 import { play, stopSnd } from './sounds.ts';
 import { S, totalBet } from './state.ts';

@@ -46,8 +46,8 @@ export function stepLines(by: number): boolean {
 
 export function stepBet(by: number): boolean {
   const fitting = config.bets.filter(bet => bet * S.lines <= cap());
-  const place = Math.max(0, Math.min(fitting.length - 1, fitting.indexOf(S.bet) + by));
-  const bet = fitting[place] ?? S.bet;
+  const index = Math.max(0, Math.min(fitting.length - 1, fitting.indexOf(S.bet) + by));
+  const bet = fitting[index] ?? S.bet;
   if (bet === S.bet) return false;
   S.bet = bet;
   limitStake();

@@ -58,7 +58,7 @@ async function blurSymbol(symbol: number, easels: CanvasRenderingContext2D[]): P
 export function blurSymbols(): void {
   const easels = [createContext(), createContext()];
   const next = (symbol: number) => {
-    // Also continues after a picture that can't be loaded; it leaves an empty place on the reel.
+    // Also continues after a picture that can't be loaded; it leaves an empty cell on the reel.
     const goOn = () => symbol + 1 < sharp.length && whenIdle(() => next(symbol + 1));
     blurSymbol(symbol, easels).then(goOn, goOn);
   };

@@ -1,6 +1,6 @@
 import type { Cell } from '../../../logic/slots/engine.ts';
 import { LINE_COLORS } from '../../../logic/slots/lines.ts';
-import type { SpinReply } from '../../../logic/slots/play.ts';
+import type { SpinReply } from '../../../logic/slots/reel-game.ts';
 import { el } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
 import { config } from './config.ts';

@@ -27,7 +27,7 @@ export const namedBy = (table: TableId) => ({
   'aria-labelledby': `go-${table} name-${table}`,
 });
 
-/** Shows the cards in this order, without touching those that are already in their place. */
+/** Shows the cards in this order, without touching those that are already at the right position. */
 function show(tables: HTMLElement, cards: Element[]): void {
   const kept = new Set(cards);
   for (const card of [...tables.children]) if (!kept.has(card)) card.remove();

@@ -1,6 +1,6 @@
 import { el } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
-import { placeBadge } from './parts.ts';
+import { rankBadge } from './parts.ts';
 import { count } from './records.ts';
 
 const SHOWN_PRIZES = 5;
@@ -24,7 +24,7 @@ export function topPrizes(list: number[]): HTMLElement[] {
   const more = list.length - SHOWN_PRIZES;
   const rows = list
     .slice(0, SHOWN_PRIZES)
-    .map((prize, i) => el('li', {}, placeBadge(i + 1), el('b', { class: 'number' }, fmt(prize))));
+    .map((prize, i) => el('li', {}, rankBadge(i + 1), el('b', { class: 'number' }, fmt(prize))));
   return [
     el('ol', {}, ...rows),
     ...(more > 0 ? [el('p', {}, `+${count(more, 'loc plătit', 'locuri plătite')}`)] : []),

@@ -10,17 +10,17 @@ import { colourOf } from '../../shell/avatar.ts';
 
 const MEDALS = [medal1, medal2, medal3];
 
-/** Draws a place in a ranking: a medal for the first three, a number for the others. */
-export const placeBadge = (place: number): HTMLElement => {
-  const medal = MEDALS[place - 1];
+/** Draws a rank: a medal for the first three, a number for the others. */
+export const rankBadge = (rank: number): HTMLElement => {
+  const medal = MEDALS[rank - 1];
   return medal
-    ? el('img', { class: 'place', src: medal, alt: place })
-    : el('b', { class: 'place' }, place);
+    ? el('img', { class: 'place', src: medal, alt: rank })
+    : el('b', { class: 'place' }, rank);
 };
 
 /** Draws the message to a winner, with the cup or medal above it. */
-export const winnerMessage = (place: number, ...said: (Node | string)[]): HTMLElement => {
-  const picture = place === 1 ? cup : MEDALS[place - 1];
+export const winnerMessage = (rank: number, ...said: (Node | string)[]): HTMLElement => {
+  const picture = rank === 1 ? cup : MEDALS[rank - 1];
   return el(
     'span',
     { class: 'honour' },
@@ -48,8 +48,8 @@ export const avatar = (name: string): HTMLElement =>
  * separate ones.
  */
 export function showPart(name: string, content: () => (Node | string)[]): void {
-  for (const place of document.querySelectorAll(`[data-part="${name}"]`)) {
-    place.replaceChildren(...content());
+  for (const element of document.querySelectorAll(`[data-part="${name}"]`)) {
+    element.replaceChildren(...content());
   }
 }
 

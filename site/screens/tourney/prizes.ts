@@ -1,8 +1,8 @@
 import { el } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
-import { placeBadge } from './parts.ts';
+import { rankBadge } from './parts.ts';
 
-/** Lists the prize of each place. During registration the amounts are estimates. */
+/** Lists the prize of each rank. During registration the amounts are estimates. */
 export const prizeCard = (estimate: boolean, fund: string, prizes: number[]): HTMLElement =>
   el(
     'section',
@@ -18,7 +18,7 @@ export const prizeCard = (estimate: boolean, fund: string, prizes: number[]): HT
             el(
               'li',
               {},
-              placeBadge(i + 1),
+              rankBadge(i + 1),
               el('span', {}, `Locul ${i + 1}`),
               el('b', { class: 'number' }, `${fmt(prize)} puncte`),
             ),

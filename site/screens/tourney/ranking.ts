@@ -3,7 +3,7 @@ import { el, need } from '../../base/dom.ts';
 import cup from '../../base/pictures/cup.webp';
 import { fmt } from '../../base/text.ts';
 import type { Answer } from '../tables/connection.ts';
-import { placeBadge } from './parts.ts';
+import { rankBadge } from './parts.ts';
 import { count } from './records.ts';
 import { startLabel } from './time.ts';
 
@@ -28,7 +28,7 @@ function table({ rows }: Leaderboard): HTMLElement {
         el(
           'tr',
           { class: me ? 'me' : '' },
-          el('td', {}, placeBadge(pos)),
+          el('td', {}, rankBadge(pos)),
           el('td', {}, name),
           el('td', {}, fmt(prize)),
           el('td', {}, podium ? `${wins} (${podium} podium)` : wins),

@@ -7,57 +7,57 @@ import { adCloseButton, codeFrame, pictureLink } from './parts.ts';
 const ROTATION_MS = 30_000;
 
 /** All elements of the page that show banners, each with the timer that changes its ad. */
-const places = new Map<HTMLElement, ReturnType<typeof setInterval> | undefined>();
+const banners = new Map<HTMLElement, ReturnType<typeof setInterval> | undefined>();
 
-function stop(place: HTMLElement): void {
-  clearInterval(places.get(place));
-  places.set(place, undefined);
+function stop(element: HTMLElement): void {
+  clearInterval(banners.get(element));
+  banners.set(element, undefined);
 }
 
-function clear(place: HTMLElement): void {
-  stop(place);
-  place.hidden = true;
-  place.replaceChildren();
+function clear(element: HTMLElement): void {
+  stop(element);
+  element.hidden = true;
+  element.replaceChildren();
 }
 
-function show(place: HTMLElement, ad: Ad): void {
-  place.hidden = false;
-  place.classList.add('adBanner');
-  if (getComputedStyle(place).position === 'static') place.style.position = 'relative';
-  place.style.overflow = 'visible';
-  place.replaceChildren(
+function show(element: HTMLElement, ad: Ad): void {
+  element.hidden = false;
+  element.classList.add('adBanner');
+  if (getComputedStyle(element).position === 'static') element.style.position = 'relative';
+  element.style.overflow = 'visible';
+  element.replaceChildren(
     ad.kind === 'banner' ? pictureLink(ad) : codeFrame(ad),
-    adCloseButton(() => clear(place), 0, 36),
+    adCloseButton(() => clear(element), 0, 36),
   );
   reportView(ad);
 }
 
-export async function banner(place?: HTMLElement | null): Promise<void> {
-  if (!place) return;
-  places.set(place, places.get(place));
-  if (!CONFIG.enabled) return clear(place);
-  const { ads } = await fetchAds(place.id === 'adLobby' ? 'lobby' : 'banner');
+export async function banner(element?: HTMLElement | null): Promise<void> {
+  if (!element) return;
+  banners.set(element, banners.get(element));
+  if (!CONFIG.enabled) return clear(element);
+  const { ads } = await fetchAds(element.id === 'adLobby' ? 'lobby' : 'banner');
   const noCode = isPC() || phonePlugin('ads') !== undefined;
   const fitting = ads.filter(ad => ad.kind !== 'google' || !noCode);
   if (!CONFIG.enabled) return clearBanners();
-  if (fitting.length === 0) return clear(place);
+  if (fitting.length === 0) return clear(element);
   // The list around the banner may have been closed meanwhile. It requests a new banner when it
   // opens.
-  if (place.parentElement?.closest('[hidden]')) return;
-  stop(place);
-  show(place, pickRandom(fitting));
+  if (element.parentElement?.closest('[hidden]')) return;
+  stop(element);
+  show(element, pickRandom(fitting));
   if (fitting.length === 1) return;
   const change = () => {
     // Invisible banners don't change, because each new ad is counted as a view.
-    if (!document.hidden && !place.closest('[hidden]')) show(place, pickRandom(fitting));
+    if (!document.hidden && !element.closest('[hidden]')) show(element, pickRandom(fitting));
   };
-  places.set(place, setInterval(change, ROTATION_MS));
+  banners.set(element, setInterval(change, ROTATION_MS));
 }
 
 export function clearBanners(): void {
-  for (const place of places.keys()) clear(place);
+  for (const element of banners.keys()) clear(element);
 }
 
 export function fillBanners(): void {
-  for (const place of places.keys()) void banner(place);
+  for (const element of banners.keys()) void banner(element);
 }

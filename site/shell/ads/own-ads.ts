@@ -29,8 +29,8 @@ export async function fetchAds(placement: Placement): Promise<Reply> {
   const kept = cache.get(placement);
   if (kept && Date.now() - kept.at < CACHE_MS) return kept.reply;
   try {
-    const place = inPhoneApp() ? '&app=1' : isPC() ? '&pc=1' : '';
-    const answer = await fetch(`${server()}/api/ads?placement=${placement}${place}`, {
+    const platform = inPhoneApp() ? '&app=1' : isPC() ? '&pc=1' : '';
+    const answer = await fetch(`${server()}/api/ads?placement=${placement}${platform}`, {
       // Banners need no timeout, because no one has to wait for them.
       signal: placement === 'interstitial' ? AbortSignal.timeout(REQUEST_TIMEOUT_MS) : null,
     });

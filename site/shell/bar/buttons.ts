@@ -27,8 +27,8 @@ const drawSound = (button: HTMLElement): void =>
 function resetPosition(button: HTMLElement): void {
   button.classList.remove('abs');
   button.classList.add('round', 'vqIco');
-  for (const place of ['position', 'left', 'right', 'top', 'bottom'])
-    button.style.removeProperty(place);
+  for (const property of ['position', 'left', 'right', 'top', 'bottom'])
+    button.style.removeProperty(property);
 }
 
 /** Returns the page's own sound button, or a new one if the page has none. */

@@ -1,7 +1,7 @@
 import { byId, el } from '../../base/dom.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt, setText } from '../../base/text.ts';
-import { raise } from '../../player/events.ts';
+import { raise } from '../../player/player-events.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { emailBonusReminder } from '../credit-hint.ts';
 import { showDialog } from './dialog.ts';

@@ -25,9 +25,9 @@ function fitPlates(group: HTMLElement): void {
   if (credit) credit.style.right = `${right}px`;
   const level = levelPlate();
   if (!level) return;
-  const room = 1920 - right - (credit?.offsetWidth || 300) - 300 - 24;
+  const freeWidth = 1920 - right - (credit?.offsetWidth || 300) - 300 - 24;
   level.style.left = '300px';
-  level.style.width = `${Math.min(900, Math.max(520, room))}px`;
+  level.style.width = `${Math.min(900, Math.max(520, freeWidth))}px`;
 }
 
 /** Places the Home, account and info buttons side by side on a slot machine's stage. */

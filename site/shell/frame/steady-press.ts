@@ -7,8 +7,8 @@ import { DOUBLE_CLICK_MS, repeatedPress } from '../../base/noticed.ts';
 // player hasn't seen yet, so it is ignored. The same applies to a double press of Enter or Space if
 // the focus has moved meanwhile, or if the pressed button has lost it.
 
-/** Repeated presses of a finger hit slightly different places. */
-const SAME_PLACE_PX = 20;
+/** Repeated presses of a finger hit slightly different points. */
+const SAME_POINT_PX = 20;
 /** A press on the dark background of a window closes the window. */
 const CONTROL = 'button, a, label, input, select, [role="button"], .overlay';
 /** Presses in these elements always count, because players press them quickly in a row. */
@@ -45,8 +45,8 @@ function ignore(event: Event): void {
 }
 
 /**
- * Follows presses at one place, or of the keys. `isOther` returns whether a press hits something other
- * than the last press.
+ * Follows presses at one point, or of the keys. `isOther` returns whether a press hits something
+ * other than the last press.
  */
 function followPresses(isOther: (now: Seen, last: Seen) => boolean) {
   let isRepeated = repeatedPress(DOUBLE_CLICK_MS);
@@ -73,7 +73,7 @@ function followPresses(isOther: (now: Seen, last: Seen) => boolean) {
 // Mouse, finger and pen
 
 /** Where the last press was. */
-let place = { x: 0, y: 0 };
+let lastPoint = { x: 0, y: 0 };
 const clicks = followPresses((now, last) => now.control !== null && !isSame(now, last));
 /** The pointer whose current press is ignored. */
 let ignoredPointer: number | undefined;
@@ -85,17 +85,17 @@ const listen = <Name extends keyof WindowEventMap>(
 
 // A player who moves to another control or scrolls presses deliberately.
 const follow = ({ clientX: x, clientY: y }: PointerEvent): void => {
-  if (Math.hypot(x - place.x, y - place.y) < SAME_PLACE_PX) return;
-  place = { x, y };
+  if (Math.hypot(x - lastPoint.x, y - lastPoint.y) < SAME_POINT_PX) return;
+  lastPoint = { x, y };
   clicks.end();
 };
 listen('scroll', clicks.end);
 listen('pointermove', follow);
 listen('pointerdown', event => {
   follow(event);
-  // Looks at the place of the first press, because a finger may then hit the control beside it. If
+  // Looks at the point of the first press, because a finger may then hit the control beside it. If
   // nothing is there, the browser has moved the press to a control nearby.
-  const there = see(document.elementFromPoint(place.x, place.y));
+  const there = see(document.elementFromPoint(lastPoint.x, lastPoint.y));
   const hit = there.control ? there : see(event.target as Element);
   const isIgnored = clicks.hitOther(hit, event.timeStamp) && !isQuick(event);
   ignoredPointer = isIgnored ? event.pointerId : undefined;

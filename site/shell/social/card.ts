@@ -3,11 +3,11 @@ import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { addFriend, readPlayer, removeFriend } from '../../player/social.ts';
+import { addFriend, readPlayer, removeFriend } from '../../player/social-requests.ts';
 import { avatar, nameOf } from '../avatar.ts';
-import { playing } from './games.ts';
-import { showHub } from './hub.ts';
+import { playing } from './activity-text.ts';
 import { dialog, sureToRemove } from './layer.ts';
+import { showSocialWindow } from './social-window.ts';
 
 const HIDDEN = 'Acest jucător nu primește cereri de prietenie acum.';
 
@@ -56,7 +56,7 @@ function draw(player: PublicPlayer, host?: HTMLElement): HTMLElement[] {
 const messageButton = (id: number, host?: HTMLElement): HTMLElement =>
   el(
     'button',
-    { type: 'button', class: 'button', onClick: () => showHub(host, { chat: id }) },
+    { type: 'button', class: 'button', onClick: () => showSocialWindow(host, { chat: id }) },
     icon('mail'),
     'MESAJ',
   );

@@ -5,7 +5,7 @@ vi.mock('../../player/profile.ts', () => ({
   VeskProfile: { mode: 'remote', get: () => ({}), now: () => 1000, user: () => ({ id: 7 }) },
 }));
 vi.mock('./card.ts', () => ({}));
-vi.mock('./hub.ts', () => ({}));
+vi.mock('./social-window.ts', () => ({}));
 vi.mock('../unread.ts', () => ({}));
 
 beforeEach(() => document.body.replaceChildren());

@@ -6,7 +6,7 @@ import { colourOf } from '../avatar.ts';
 import { showCount } from '../unread.ts';
 import { blockGameKeys, closeButton } from '../window.ts';
 import { showPlayer } from './card.ts';
-import { showHub } from './hub.ts';
+import { showSocialWindow } from './social-window.ts';
 
 export type ChatMessage =
   | { system: true; text: string }
@@ -141,7 +141,7 @@ export function tableChat({ host = need('stage'), send, onBubble }: ChatOptions)
   };
 
   button.addEventListener('click', () => toggle());
-  friends.addEventListener('click', () => showHub(host, { tab: 'p' }));
+  friends.addEventListener('click', () => showSocialWindow(host, { tab: 'p' }));
   form.addEventListener('submit', async event => {
     event.preventDefault();
     const text = input.value.trim();

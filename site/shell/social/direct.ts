@@ -3,10 +3,10 @@ import { el } from '../../base/dom.ts';
 import { textWithEmoji, withEmoji } from '../../base/emoji.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { avatar, nameOf } from '../avatar.ts';
-import type { Hub } from './hub.ts';
 import { canInvite, inviteFriend } from './invite-friend.ts';
 import { failure, loading } from './layer.ts';
-import { openHub } from './open-hub.ts';
+import { openWindow } from './open-window.ts';
+import type { SocialWindow } from './social-window.ts';
 import { clock } from './times.ts';
 
 const QUICK = ['👋 Salut!', 'Hai la un joc?', 'Vin acum!', 'Mai târziu', 'GG 👍'];
@@ -17,14 +17,14 @@ const QUICK = ['👋 Salut!', 'Hai la un joc?', 'Vin acum!', 'Mai târziu', 'GG 
 const drafts = new Map<number, string>();
 
 /** Shows the conversation with another player. */
-export async function directChat(hub: Hub, id: number): Promise<void> {
-  const stillHere = hub.watch();
-  hub.content.replaceChildren(loading());
+export async function directChat(social: SocialWindow, id: number): Promise<void> {
+  const stillHere = social.watch();
+  social.content.replaceChildren(loading());
   let reply: Awaited<ReturnType<typeof VeskProfile.messages>>;
   try {
     reply = await VeskProfile.messages(id);
   } catch (error) {
-    if (stillHere()) hub.content.replaceChildren(failure(error));
+    if (stillHere()) social.content.replaceChildren(failure(error));
     return;
   }
   if (!stillHere()) return;
@@ -63,7 +63,7 @@ export async function directChat(hub: Hub, id: number): Promise<void> {
       add((await VeskProfile.sendMessage(id, text.trim())).msg);
     } catch (error) {
       input.value = text;
-      hub.note((error as Error).message, true);
+      social.note((error as Error).message, true);
     }
   };
   const form = el('form', {}, input, el('button', { class: 'button small' }, 'TRIMITE'));
@@ -76,9 +76,9 @@ export async function directChat(hub: Hub, id: number): Promise<void> {
   });
 
   const invite = el('button', { type: 'button', class: 'button small' }, 'CHEAMĂ');
-  invite.addEventListener('click', () => void inviteFriend(id, invite, hub));
+  invite.addEventListener('click', () => void inviteFriend(id, invite, social));
 
-  hub.content.replaceChildren(
+  social.content.replaceChildren(
     el(
       'div',
       { class: 'soc-direct' },
@@ -87,7 +87,7 @@ export async function directChat(hub: Hub, id: number): Promise<void> {
         { class: 'row' },
         el(
           'button',
-          { type: 'button', class: 'button small alt', onClick: () => hub.showTab('m') },
+          { type: 'button', class: 'button small alt', onClick: () => social.showTab('m') },
           '‹ ÎNAPOI',
         ),
         avatar(friend.name, id, friend.online ? 'online' : ''),
@@ -128,7 +128,7 @@ export async function directChat(hub: Hub, id: number): Promise<void> {
     );
   for (const message of reply.messages) add(message);
 
-  openHub.onMessage = message => {
+  openWindow.onMessage = message => {
     if (Number(message.from) !== id && Number(message.to) !== id) return;
     add(message);
     // Loading the conversation again marks the message as read on the server.

@@ -2,12 +2,12 @@ import type { Friend } from '../../../logic/portal/account.ts';
 import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
-import { readPlayer, removeFriend } from '../../player/social.ts';
+import { readPlayer, removeFriend } from '../../player/social-requests.ts';
 import { avatar } from '../avatar.ts';
-import { activityText, gameName, placeHref } from './games.ts';
-import type { Hub } from './hub.ts';
+import { activityText, gameName, gamePageHref } from './activity-text.ts';
 import { canInvite, inviteFriend, isHere } from './invite-friend.ts';
 import { addCard, sureToRemove } from './layer.ts';
+import type { SocialWindow } from './social-window.ts';
 import { dateOf, timeAgo } from './times.ts';
 
 const since = (ts: number): string => dateOf(ts, { month: 'long', year: 'numeric' });
@@ -19,19 +19,19 @@ const since = (ts: number): string => dateOf(ts, { month: 'long', year: 'numeric
 export const PENDING = 'Încă nu te-a adăugat la prieteni';
 
 /** Opens a card with a friend's data and all actions, such as inviting, writing or removing. */
-export function showFriend(friend: Friend, hub: Hub): void {
+export function showFriend(friend: Friend, social: SocialWindow): void {
   const { id, name, online, where, lastSeen, pending } = friend;
   const state = where
     ? [icon('game-controller-fill'), gameName(where), ' · ', activityText(where)]
     : [pending ? PENDING : online ? '● online, în meniu' : `offline · ${timeAgo(lastSeen)}`];
-  const href = where && placeHref(where.game, where.tableId);
+  const href = where && gamePageHref(where.game, where.tableId);
 
   const invite = el('button', { type: 'button', class: 'button' }, 'CHEAMĂ LA JOC');
-  invite.addEventListener('click', () => void inviteFriend(id, invite, hub));
+  invite.addEventListener('click', () => void inviteFriend(id, invite, social));
 
   const write = () => {
     card.close();
-    hub.chatWith(id);
+    social.chatWith(id);
   };
 
   const facts = el('p', { class: 'soc-facts', hidden: true });
@@ -56,7 +56,7 @@ export function showFriend(friend: Friend, hub: Hub): void {
       profile.remove();
     } catch (error) {
       profile.disabled = false;
-      hub.note((error as Error).message, true);
+      social.note((error as Error).message, true);
     }
   });
 
@@ -65,15 +65,15 @@ export function showFriend(friend: Friend, hub: Hub): void {
     try {
       await removeFriend(id);
       card.close();
-      hub.note(`${name} a fost scos din prieteni.`);
-      if (hub.isOn('p')) hub.showTab('p');
+      social.note(`${name} a fost scos din prieteni.`);
+      if (social.isOn('p')) social.showTab('p');
     } catch (error) {
-      hub.note((error as Error).message, true);
+      social.note((error as Error).message, true);
     }
   };
 
   const card = addCard(
-    hub.host,
+    social.host,
     name,
     [
       el(

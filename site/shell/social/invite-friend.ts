@@ -2,7 +2,7 @@ import type { Friend } from '../../../logic/portal/account.ts';
 import { gameId } from '../../base/addresses.ts';
 import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import type { Hub } from './hub.ts';
+import type { SocialWindow } from './social-window.ts';
 
 /** Whether the friend sits at the table that is open on this page. */
 export const isHere = ({ where }: Pick<Friend, 'where'>): boolean =>
@@ -19,7 +19,11 @@ export const canInvite = (friend: Pick<Friend, 'pending' | 'where'> = {}): boole
  * Invites a friend to the player's current game. The button stays disabled once the invitation has
  * been sent.
  */
-export async function inviteFriend(id: number, button: HTMLButtonElement, hub: Hub): Promise<void> {
+export async function inviteFriend(
+  id: number,
+  button: HTMLButtonElement,
+  social: SocialWindow,
+): Promise<void> {
   const label = [...button.childNodes];
   button.disabled = true;
   button.replaceChildren('…');
@@ -28,12 +32,12 @@ export async function inviteFriend(id: number, button: HTMLButtonElement, hub: H
     button.classList.add('alt', 'done');
     button.replaceChildren(push ? '✓ NOTIFICAT' : '✓ TRIMIS');
     if (offline && !push)
-      hub.note(
+      social.note(
         'Prietenul nu are notificările pe telefon pornite (în aplicație: 👥 → ADAUGĂ → Notificări pe telefon). Vede invitația când intră în joc.',
       );
   } catch (error) {
     button.replaceChildren(...label);
     button.disabled = false;
-    hub.note((error as Error).message || 'Nu s-a putut trimite.', true);
+    social.note((error as Error).message || 'Nu s-a putut trimite.', true);
   }
 }

@@ -1,9 +1,9 @@
 import type { PublicPlayer } from '../../../logic/portal/account.ts';
 import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
-import { addFriend, findPlayers, readPlayer } from '../../player/social.ts';
+import { addFriend, findPlayers, readPlayer } from '../../player/social-requests.ts';
 import { avatar, nameOf } from '../avatar.ts';
-import type { Hub } from './hub.ts';
+import type { SocialWindow } from './social-window.ts';
 
 const PAUSE_MS = 350;
 
@@ -13,7 +13,7 @@ const find = async (text: string): Promise<PublicPlayer[]> =>
 /**
  * Returns the search field for players, by name or friend code, and the element for its results.
  */
-export function searchField(hub: Hub): HTMLElement[] {
+export function searchField(social: SocialWindow): HTMLElement[] {
   let newest = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -30,7 +30,7 @@ export function searchField(hub: Hub): HTMLElement[] {
     try {
       const players = await find(text);
       if (mine !== newest) return;
-      if (players.length) results.replaceChildren(...players.map(player => row(player, hub)));
+      if (players.length) results.replaceChildren(...players.map(player => row(player, social)));
       else
         showText(
           `Niciun jucător cu numele „${text}”. Verifică scrierea sau cere-i codul de prieten.`,
@@ -66,7 +66,7 @@ export function searchField(hub: Hub): HTMLElement[] {
   return [form, results];
 }
 
-function row(player: PublicPlayer, hub: Hub): HTMLElement {
+function row(player: PublicPlayer, social: SocialWindow): HTMLElement {
   const { id, name, level, online, me, friend } = player;
   return el(
     'div',
@@ -78,13 +78,13 @@ function row(player: PublicPlayer, hub: Hub): HTMLElement {
       nameOf(name),
       el('span', { class: 'soc-is' }, `nivel ${level} · cod ${id}`),
     ),
-    me ? el('span', {}, 'acesta ești tu') : friend ? friends() : addButton(id, hub),
+    me ? el('span', {}, 'acesta ești tu') : friend ? friends() : addButton(id, social),
   );
 }
 
 const friends = (): HTMLElement => el('span', { class: 'soc-good' }, '✓ prieteni');
 
-function addButton(id: number, hub: Hub): HTMLElement {
+function addButton(id: number, social: SocialWindow): HTMLElement {
   const button = el(
     'button',
     { type: 'button', class: 'button small gold' },
@@ -96,10 +96,10 @@ function addButton(id: number, hub: Hub): HTMLElement {
     try {
       await addFriend(id);
       button.replaceWith(friends());
-      hub.note('Prieten adăugat. Îl găsești în PRIETENI.');
+      social.note('Prieten adăugat. Îl găsești în PRIETENI.');
     } catch (error) {
       button.disabled = false;
-      hub.note((error as Error).message, true);
+      social.note((error as Error).message, true);
     }
   });
   return button;

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { activityText, placeHref, playing } from './games.ts';
+import { activityText, gamePageHref, playing } from './activity-text.ts';
 import { clock, timeAgo } from './times.ts';
 
 beforeEach(() => {
@@ -51,7 +51,7 @@ test.each([
 });
 
 test('returns addresses only for games of the portal', () => {
-  expect(placeHref('sah', 'a b')).toBe('games/sah/index.html?table=a%20b');
+  expect(gamePageHref('sah', 'a b')).toBe('games/sah/index.html?table=a%20b');
   for (const id of ['../../evil', '__proto__', 'https://evil.example', ''])
-    expect(placeHref(id)).toBeUndefined();
+    expect(gamePageHref(id)).toBeUndefined();
 });

@@ -17,12 +17,12 @@ function wildRules({ symbols, wildReels, expandWild }: SlotTheme): string {
   const wild = symbols.find(symbol => symbol.wild);
   if (!wild) return '';
   const others = symbols.some(symbol => symbol.jackpot) ? 'bonus și jackpot' : 'bonus';
-  const place = expandWild
+  const reels = expandWild
     ? ' Apare pe rolele 2, 3 și 4 și se întinde pe toată rola.'
     : wildReels
       ? ' Apare pe rolele 2, 3 și 4.'
       : '';
-  return `${plain(wild.name)} (WILD) ține locul oricărui simbol, în afară de ${others}.${place}`;
+  return `${plain(wild.name)} (WILD) ține locul oricărui simbol, în afară de ${others}.${reels}`;
 }
 
 function scatterRules(theme: SlotTheme): string {

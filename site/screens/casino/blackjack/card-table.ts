@@ -3,8 +3,8 @@ import { setText } from '../../../base/text.ts';
 import { dealerCount, showCount } from './count.ts';
 import { cardHand, type DealTimes } from './hand.ts';
 import type { View } from './net.ts';
-import { seatPosition } from './places.ts';
 import { type TableSeat, tableSeat } from './seat.ts';
+import { seatPosition } from './seat-positions.ts';
 
 /** The initial deal takes at most this long, however many players there are. */
 const DEAL_MS = 660;
@@ -26,7 +26,7 @@ function dealTimes({ ev, seats }: View): (order: number) => DealTimes {
   if (!ev.some(({ t }) => t === 'deal')) return () => () => 0;
   const hands = seats.filter(seat => seat?.hands.length).length + 1;
   const step = Math.min(STEP_MS, DEAL_MS / (2 * hands));
-  return order => place => (place * hands + order) * step;
+  return order => index => (index * hands + order) * step;
 }
 
 /** Draws the dealer's cards and the players' seats. */

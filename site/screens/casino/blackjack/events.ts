@@ -5,7 +5,7 @@ import { BLACKJACK_CHIPS, chipColour, chipEl } from '../../cards/chips.ts';
 import { fly, type Point } from '../../cards/flight.ts';
 import { say } from '../net.ts';
 import type { View } from './net.ts';
-import { DEALER_CHIPS, seatPosition } from './places.ts';
+import { DEALER_CHIPS, seatPosition } from './seat-positions.ts';
 
 const FLIGHT_MS = 480;
 
@@ -29,11 +29,11 @@ export const flyChip = (amount: number, from: Point, to: Point, delay = 0): void
 /** Animates the payouts to the winners and the lost bets to the dealer. */
 function animatePayouts(view: View): void {
   for (const [i, seat] of view.seats.entries()) {
-    const place = seatPosition(i, view);
+    const position = seatPosition(i, view);
     for (const [k, { result, bet }] of (seat?.hands ?? []).entries()) {
       if (!result || result === 'push') continue;
       const lost = result === 'lose';
-      const [from, to] = lost ? [place, DEALER_CHIPS] : [DEALER_CHIPS, place];
+      const [from, to] = lost ? [position, DEALER_CHIPS] : [DEALER_CHIPS, position];
       for (let c = 0; c < (lost ? 3 : 4); c++) flyChip(bet, from, to, 300 + 80 * c + 200 * k);
     }
   }

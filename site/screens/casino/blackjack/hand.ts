@@ -4,17 +4,17 @@ import { reducedMotion } from '../../../base/motion.ts';
 import { middle } from '../../../base/stage.ts';
 import { cardEl, showFace, turnUp } from '../../cards/card.ts';
 import { fly } from '../../cards/flight.ts';
-import { DEALER_CHIPS } from './places.ts';
+import { DEALER_CHIPS } from './seat-positions.ts';
 
 const TURN_MS = 420;
 const SLIDE_MS = 320;
 
-/** Returns when the card at a place leaves the shoe; undefined if no cards are being dealt. */
-export type DealTimes = ((place: number) => number) | undefined;
+/** Returns when the card with this index leaves the shoe; undefined if no cards are being dealt. */
+export type DealTimes = ((index: number) => number) | undefined;
 
 type Face = CardText | null;
 
-/** Animates a card from another point to its present place. */
+/** Animates a card from another point to its present position. */
 function slide(card: HTMLElement, from: { x: number; y: number }, delay = 0): void {
   if (reducedMotion()) return;
   const to = middle(card);
@@ -47,7 +47,7 @@ export function cardHand(host: HTMLElement) {
   const cards: HTMLElement[] = [];
   let faces: Face[] = [];
 
-  const place = () => {
+  const arrange = () => {
     host.style.setProperty('--cards', String(cards.length));
     for (const [i, card] of cards.entries()) card.style.setProperty('--i', String(i));
   };
@@ -72,7 +72,7 @@ export function cardHand(host: HTMLElement) {
       }
       faces = [...next];
       host.append(...fresh.map(i => cards[i]));
-      place();
+      arrange();
       if (!dealt || fresh.length === 0) return lies;
       // Starts the animations after all cards are in place, because they measure the cards'
       // positions.
@@ -90,7 +90,7 @@ export function cardHand(host: HTMLElement) {
       host.append(card);
       cards.push(card);
       faces.push(face);
-      place();
+      arrange();
       slide(card, from);
     },
     get size() {

@@ -7,15 +7,15 @@ import { VeskProfile } from '../../../player/profile.ts';
 import { emitter } from '../../tables/emitter.ts';
 import { seatDots } from '../../tables/seat-dots.ts';
 import type { CasinoEvents } from '../net.ts';
-import { casinoRoom } from '../room.ts';
 import type { ListContent } from '../table-list.ts';
+import { casinoTablePage } from '../table-page.ts';
 import { actionBar } from './actions.ts';
 import { betBar } from './betting.ts';
 import { cardTable } from './card-table.ts';
 import { tableClock } from './clock.ts';
 import { flyChip, playEvents } from './events.ts';
 import { type BlackjackNet, blackjackNet, type View } from './net.ts';
-import { seatPosition } from './places.ts';
+import { seatPosition } from './seat-positions.ts';
 
 declare module '../../../base/scope.ts' {
   interface PageScope {
@@ -78,13 +78,13 @@ export async function startBlackjack(): Promise<void> {
     throwChip: (value, from) => flyChip(value, from, own()),
   });
   const table = cardTable({
-    sit: seat => void room.sit(V?.id ?? '', seat),
+    sit: seat => void page.sit(V?.id ?? '', seat),
     chosenBet: bets.chosenBet,
   });
   const clock = tableClock(table.showTimeLeft);
   const act = actionBar(net);
 
-  const room = casinoRoom<View, BlackjackRow>({
+  const page = casinoTablePage<View, BlackjackRow>({
     net: withPageFilter(net, () => V),
     face: LIST_CONTENT,
     words: {

@@ -43,7 +43,7 @@ export function cardDeck(folder: string, back = 'back.webp') {
   };
 }
 
-interface Places {
+interface HandOptions {
   deck: Deck;
   /** Label that appears over a held card. */
   heldLabel?: string;
@@ -51,17 +51,20 @@ interface Places {
   holdLabel?: string;
   /** Returns whether a card is wild; such cards are labelled. */
   wild?: (card: number) => boolean;
-  toggle(place: number): void;
+  toggle(index: number): void;
 }
 
 /** Draws the five cards of a video poker machine as buttons that turn over. */
-export function handRow(host: HTMLElement, { deck, heldLabel, holdLabel, wild, toggle }: Places) {
-  const places = Array.from({ length: 5 }, (_, place) => {
-    const hold = () => toggle(place);
+export function handRow(
+  host: HTMLElement,
+  { deck, heldLabel, holdLabel, wild, toggle }: HandOptions,
+) {
+  const cards = Array.from({ length: 5 }, (_, index) => {
+    const hold = () => toggle(index);
     const image = (name: string, src?: string) =>
       el('img', { class: name, alt: '', src, draggable: 'false' });
     const face = image('face');
-    face.id = `face${place}`; // the button's name is its place, its description is the card
+    face.id = `face${index}`; // the button's name is its index, its description is the card
     const button = el(
       'button',
       { type: 'button', class: 'card-place', 'aria-describedby': face.id, onclick: hold },
@@ -75,8 +78,8 @@ export function handRow(host: HTMLElement, { deck, heldLabel, holdLabel, wild, t
     return { button, face, buttons: below ? [button, below] : [button] };
   });
 
-  function turn(place: number, card: number): void {
-    const { button, face } = places[place];
+  function turn(index: number, card: number): void {
+    const { button, face } = cards[index];
     face.src = deck.picture(card);
     face.alt = cardName(card) + (wild?.(card) ? ' (joker)' : '');
     button.classList.toggle('wild', wild?.(card) === true);
@@ -85,34 +88,34 @@ export function handRow(host: HTMLElement, { deck, heldLabel, holdLabel, wild, t
 
   return {
     /** Turns the whole hand face up at once. */
-    show: (hand: number[]) => hand.forEach((card, place) => void turn(place, card)),
-    /** Turns the cards at these places face down. */
+    show: (hand: number[]) => hand.forEach((card, index) => void turn(index, card)),
+    /** Turns the cards with these indexes face down. */
     cover(which: number[]) {
-      for (const place of which) {
-        places[place].button.classList.remove('up');
-        places[place].face.alt = 'Carte cu fața în jos';
+      for (const index of which) {
+        cards[index].button.classList.remove('up');
+        cards[index].face.alt = 'Carte cu fața în jos';
       }
     },
     /** Turns cards face up one after the other, each with a sound. */
     async reveal(hand: number[], which: number[], ms: number, sound: () => void) {
-      for (const place of which) {
-        await Promise.all([wait(ms), deck.ready(hand[place])]);
-        turn(place, hand[place]);
+      for (const index of which) {
+        await Promise.all([wait(ms), deck.ready(hand[index])]);
+        turn(index, hand[index]);
         sound();
       }
     },
     hold(held: boolean[]) {
-      places.forEach(({ button, buttons }, place) => {
-        button.parentElement?.classList.toggle('held', held[place]);
-        button.setAttribute('aria-label', `Cartea ${place + 1}${held[place] ? ', ținută' : ''}`);
-        for (const each of buttons) each.setAttribute('aria-pressed', String(held[place]));
+      cards.forEach(({ button, buttons }, index) => {
+        button.parentElement?.classList.toggle('held', held[index]);
+        button.setAttribute('aria-label', `Cartea ${index + 1}${held[index] ? ', ținută' : ''}`);
+        for (const each of buttons) each.setAttribute('aria-pressed', String(held[index]));
       });
     },
     /** Highlights the cards of the winning hand; without a mask, it removes all marks. */
     mark(mask?: boolean[]) {
-      places.forEach(({ button }, place) => {
-        button.classList.toggle('wins', mask?.[place] === true);
-        button.classList.toggle('dim', mask?.[place] === false);
+      cards.forEach(({ button }, index) => {
+        button.classList.toggle('wins', mask?.[index] === true);
+        button.classList.toggle('dim', mask?.[index] === false);
       });
     },
   };

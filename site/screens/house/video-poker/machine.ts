@@ -68,7 +68,7 @@ interface MachineOptions {
   };
   /** Folder of the card pictures, file name of the back, and number of cards. */
   cards: [folder: string, back: string, count: number];
-  places?: Omit<Parameters<typeof handRow>[1], 'deck' | 'toggle'>;
+  handOptions?: Omit<Parameters<typeof handRow>[1], 'deck' | 'toggle'>;
   words: Words;
   stake(cfg: Opening['cfg']): Stake;
   pays: PayTable;
@@ -97,7 +97,7 @@ interface MachineOptions {
   rulesButton?: string;
 }
 
-const PLACES = [0, 1, 2, 3, 4];
+const INDEXES = [0, 1, 2, 3, 4];
 /** Duration of the animation that turns a card face up. */
 const TURN_MS = 220;
 /**
@@ -144,7 +144,7 @@ export function videoPoker(face: MachineOptions) {
   };
   const [folder, back, count] = face.cards;
   const deck = cardDeck(folder, back);
-  const row = handRow(need('hand'), { deck, toggle, ...face.places });
+  const row = handRow(need('hand'), { deck, toggle, ...face.handOptions });
   const button = (id: string) => need<HTMLButtonElement>(id);
   let cfg: Opening['cfg'];
   let stake: Stake;
@@ -212,8 +212,8 @@ export function videoPoker(face: MachineOptions) {
     row.hold(S.held);
   }
 
-  function toggle(place: number): void {
-    hold(S.held.map((held, each) => (each === place ? !held : held)));
+  function toggle(index: number): void {
+    hold(S.held.map((held, each) => (each === index ? !held : held)));
   }
 
   async function deal(): Promise<void> {
@@ -228,8 +228,8 @@ export function videoPoker(face: MachineOptions) {
       face.jackpot?.(reply.jackpot);
       house.showCredit();
       row.hold(held);
-      row.cover(PLACES);
-      await row.reveal(hand, PLACES, face.cardMs[0], () => sound('flip'));
+      row.cover(INDEXES);
+      await row.reveal(hand, INDEXES, face.cardMs[0], () => sound('flip'));
       // The player can exchange cards only when all of them can be seen.
       await wait(TURN_MS);
       if (value >= 0) pays.mark('maybe', value);
@@ -244,7 +244,7 @@ export function videoPoker(face: MachineOptions) {
       pays.mark();
       const reply = await calls.draw(S.held);
       scope.GambleHint?.set(reply.hint);
-      const changed = PLACES.filter(place => !S.held[place]);
+      const changed = INDEXES.filter(index => !S.held[index]);
       const { phase, hand, value, win } = reply;
       row.cover(changed);
       patch(S, { phase, hand, value, win, held: [...NONE] });

@@ -41,13 +41,13 @@ export function duelGrid({ id, lines: { x, y }, fleet, label }: Grid) {
     w: x[c + cols] - x[c] - 2 * inset,
     h: y[r + rows] - y[r] - 2 * inset,
   });
-  const place = (box: Box, inset = INSET): string => {
+  const boxStyle = (box: Box, inset = INSET): string => {
     const [left, top] = [x[box.c] - x[0] + inset, y[box.r] - y[0] + inset];
     const { w, h } = size(box, inset);
     return `left:${left}px;top:${top}px;width:${w}px;height:${h}px`;
   };
   const fill = (cell: number): string =>
-    place({ r: Math.floor(cell / 10), c: cell % 10, rows: 1, cols: 1 }, 0);
+    boxStyle({ r: Math.floor(cell / 10), c: cell % 10, rows: 1, cols: 1 }, 0);
 
   const buttons = Array.from({ length: 100 }, (_, cell) => {
     const button = el('button', {
@@ -80,7 +80,7 @@ export function duelGrid({ id, lines: { x, y }, fleet, label }: Grid) {
     pieces,
     buttons,
     size,
-    place,
+    boxStyle,
     at,
     /**
      * Resets the grid for a new match. The shots in its first state are drawn without animation.

@@ -112,7 +112,7 @@ export function placing(grid: DuelGrid, look: DuelGame, { open, dragged, settled
     if (next.r === pieces[k].r && next.c === pieces[k].c) return;
     pieces[k] = next;
     const piece = layer.querySelector<HTMLElement>(`[data-k="${k}"]`)!;
-    piece.style.cssText = grid.place(look.box(k, next));
+    piece.style.cssText = grid.boxStyle(look.box(k, next));
     const bad = badPieces();
     toggleClass('bad', each => bad.has(each));
     dragged();

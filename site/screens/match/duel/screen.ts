@@ -43,7 +43,7 @@ export function duelScreen<G extends AnyGame>(look: DuelGame) {
     const title = look.pieceName(k);
     return el(
       'span',
-      { class: `piece ${looks}`, dataset: { k }, style: grid.place(box), title },
+      { class: `piece ${looks}`, dataset: { k }, style: grid.boxStyle(box), title },
       look.picture(k, piece, grid.size(box)),
     );
   }

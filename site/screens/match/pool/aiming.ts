@@ -44,7 +44,7 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
   let aim: Point = { x: 1, y: 0 };
   /** Whether the player has chosen the direction; false for the automatic aim. */
   let chosen = false;
-  let place: Point | undefined;
+  let cuePosition: Point | undefined;
   /** Whether the cue ball may be placed at its current position. */
   let allowed = true;
   /**
@@ -56,7 +56,7 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
   let preparedFor = '';
 
   const cueBall = (): Point =>
-    place ?? table.balls()?.find(ball => ball.n === 0 && !ball.in) ?? game.start;
+    cuePosition ?? table.balls()?.find(ball => ball.n === 0 && !ball.in) ?? game.start;
 
   const targets = (): number[] => {
     const [view, balls] = [table.view(), table.balls()];
@@ -81,7 +81,7 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
   const putCue = (at: Point) => {
     const [view, balls] = [table.view(), table.balls()];
     if (!view || !balls) return;
-    place = at;
+    cuePosition = at;
     allowed = game.mayPlace(balls, view, at);
     if (!chosen) aimBest();
     redraw();
@@ -97,10 +97,10 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
   holdButton('rotR', held => turnAim(held ? 1.5 * FINE : FINE));
   addEventListener('keydown', event => {
     if (!table.hasKeys() || isTyping() || event.altKey || event.ctrlKey || event.metaKey) return;
-    const move = place && table.open() && MOVES[event.code];
-    if (place && move) {
+    const move = cuePosition && table.open() && MOVES[event.code];
+    if (cuePosition && move) {
       const far = event.shiftKey ? 40 : 8;
-      return moveCue({ x: place.x + move[0] * far, y: place.y + move[1] * far });
+      return moveCue({ x: cuePosition.x + move[0] * far, y: cuePosition.y + move[1] * far });
     }
     const step = event.shiftKey ? COARSE : FINE;
     const act = {
@@ -118,7 +118,8 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
     open: table.open,
     cue: cueBall,
     aim: () => aim,
-    overCue: at => place !== undefined && squaredDistance(at, place) < (2.6 * geo.R) ** 2,
+    overCue: at =>
+      cuePosition !== undefined && squaredDistance(at, cuePosition) < (2.6 * geo.R) ** 2,
     overStick: at => onStick(geo, cueBall(), aim, power.get(), at),
     put: moveCue,
     aimAt,
@@ -136,7 +137,7 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
     },
     /** Ends the placement of a cue ball in hand. Called when a shot is played. */
     drop(): void {
-      place = undefined;
+      cuePosition = undefined;
     },
     /**
      * Prepares the aim only once per turn, so that further states don't undo the player's changes.
@@ -147,7 +148,7 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
       const turn = `${view.shotId}:${view.turn}`;
       if (turn === preparedFor) return;
       preparedFor = turn;
-      place = undefined;
+      cuePosition = undefined;
       allowed = true;
       if (view.inHand && mine) {
         const [cue] = balls;
@@ -166,24 +167,24 @@ export function aiming<V extends PoolView, E extends PoolEvent>(
     },
     /** Returns the shot to send, or undefined if the cue ball may not be placed where it is. */
     shot() {
-      if (place && !allowed) return undefined;
-      const put = place && { cx: place.x, cy: place.y };
+      if (cuePosition && !allowed) return undefined;
+      const put = cuePosition && { cx: cuePosition.x, cy: cuePosition.y };
       return { type: 'shot', dx: aim.x, dy: aim.y, power: power.get(), ...put };
     },
     /** Returns the balls with a cue ball in hand at the position chosen by the player. */
     withCueBall(balls: PoolBall[]): PoolBall[] {
-      return place ? [{ n: 0, ...place, in: false }, ...balls.slice(1)] : balls;
+      return cuePosition ? [{ n: 0, ...cuePosition, in: false }, ...balls.slice(1)] : balls;
     },
     /** Draws the area where the cue ball may be placed. Call it before drawing the balls. */
     drawZone(pen: CanvasRenderingContext2D): void {
       const view = table.view();
-      if (view && place) game.drawZone(pen, view);
+      if (view && cuePosition) game.drawZone(pen, view);
     },
     /** Draws the aiming line and the stick. Call it after drawing the balls. */
     draw(pen: CanvasRenderingContext2D): void {
       const cue = cueBall();
       const { t, hit } = ray(geo, table.balls() ?? [], cue, aim);
-      if (place) drawCueBallRing(pen, geo, cue, allowed);
+      if (cuePosition) drawCueBallRing(pen, geo, cue, allowed);
       drawAimingLine(pen, geo, {
         cue,
         aim,

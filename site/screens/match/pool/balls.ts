@@ -57,7 +57,7 @@ export function ballSet({ skin, cloth, R }: Look) {
     return known(turns.get(n) ?? UPRIGHT);
   };
 
-  /** Returns the current position and opacity of a ball that may be moving to its new place. */
+  /** Returns the current position and opacity of a ball that may be moving to its new position. */
   const placed = (ball: PoolBall, now: number) => {
     const { from = ball, began = 0 } = settling.get(ball.n) ?? {};
     const part = Math.min(1, Math.max(0, (now - began) / SETTLE_MS));

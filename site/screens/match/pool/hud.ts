@@ -2,7 +2,7 @@ import type { PoolBall } from '../../../../logic/pool/physics.ts';
 import { need } from '../../../base/dom.ts';
 import { fmt, setText } from '../../../base/text.ts';
 import { redraw } from '../redraw.ts';
-import { placeOf, tableSeats } from '../seats.ts';
+import { seatOffset, tableSeats } from '../seats.ts';
 import { hasTurn } from '../turn.ts';
 import type { TableState } from '../types.ts';
 import { duelStrip } from './duel.ts';
@@ -39,9 +39,9 @@ export function poolHud<V extends PoolView, E extends PoolEvent>(game: PoolGame<
   const duel = duelStrip(game.skin);
   const seats = tableSeats<State>({
     host: need('sala'),
-    places: PLATES,
+    platePositions: PLATES,
     decorate({ root, line }, seat, S) {
-      root.id = `plate${placeOf(seat, S)}`;
+      root.id = `plate${seatOffset(seat, S)}`;
       if (S.seats[seat] && S.game && balls) return game.line(line, seat, S.game, balls);
       const waits = !S.seats[seat] && S.phase === 'waiting';
       redraw(line, waits, () => (waits ? ['așteaptă jucător'] : []));

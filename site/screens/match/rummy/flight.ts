@@ -13,8 +13,8 @@ const FLIGHT_MS = 340;
 const EASE = 'cubic-bezier(0.25, 0.7, 0.3, 1)';
 
 /**
- * Animates an element from another point to the place where it already is. It can't be pressed on
- * the way, because it may pass over another control.
+ * Animates an element from another point to the position where it already is. It can't be pressed
+ * on the way, because it may pass over another control.
  */
 export function arrive(element: HTMLElement, from: Point | undefined, delay = 0): void {
   if (!from || reducedMotion()) return;

@@ -70,7 +70,7 @@ export function meldRows({ host, looks, sizes, press }: MeldsOptions) {
   };
 
   /** Returns the size of the host without its padding. */
-  const room = () => {
+  const freeSize = () => {
     const { paddingLeft, paddingTop } = getComputedStyle(host);
     return {
       wide: host.clientWidth - 2 * Number.parseFloat(paddingLeft),
@@ -90,7 +90,7 @@ export function meldRows({ host, looks, sizes, press }: MeldsOptions) {
         drawn.delete(id);
       }
       const lengths = melds.map(({ tiles }) => tiles.length);
-      host.style.setProperty('--w', `${largestFit(lengths, room(), sizes)}px`);
+      host.style.setProperty('--w', `${largestFit(lengths, freeSize(), sizes)}px`);
       const fresh: [tile: HTMLElement, id: number][] = [];
       // If the selected tiles fit some melds, the arrow keys skip all others.
       const picking = melds.some(({ open }) => open);
@@ -105,7 +105,7 @@ export function meldRows({ host, looks, sizes, press }: MeldsOptions) {
           view.remove();
           meld.tiles.delete(tile);
         }
-        for (const [place, tile] of tiles.entries()) {
+        for (const [index, tile] of tiles.entries()) {
           let view = meld.tiles.get(tile);
           if (!view) {
             view = el('span', { role: 'img' });
@@ -114,7 +114,7 @@ export function meldRows({ host, looks, sizes, press }: MeldsOptions) {
             fresh.push([view, id]);
           }
           showTile(view, tile, looks);
-          view.style.order = String(place);
+          view.style.order = String(index);
           view.classList.toggle('added', added.includes(tile));
         }
       }

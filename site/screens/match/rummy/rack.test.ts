@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { placeAt } from './rack.ts';
+import { positionAt } from './rack.ts';
 
 test.each([
   ['on the upper shelf', 150, 142, 1],
@@ -10,7 +10,7 @@ test.each([
   ['too far beside the rack', 1586, 200, -1],
   ['left of the first place', -50, 10, 0],
   ['too far below the rack', 10, 361, -1],
-])('a tile dropped %s, at (%i, %i), gets place %i', (_, x, y, place) => {
+])('a tile dropped %s, at (%i, %i), gets position %i', (_, x, y, position) => {
   const shelves = { columns: 15, left: 0, step: 103, tops: [6, 150], wide: 94, high: 130 } as const;
-  expect(placeAt({ x, y }, shelves)).toBe(place);
+  expect(positionAt({ x, y }, shelves)).toBe(position);
 });

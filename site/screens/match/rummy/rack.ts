@@ -2,11 +2,11 @@ import './rack.css';
 import { el } from '../../../base/dom.ts';
 import { rovingFocus } from '../../../base/roving-focus.ts';
 import { DRAG_THRESHOLD, middle, stageScale } from '../../../base/stage.ts';
+import { type Arrangement, arrangeGroups, emptyRack, moveTile, updateRack } from './arrangement.ts';
 import { arrive, type Point, travelled } from './flight.ts';
-import { arrangeGroups, emptyRack, moveTile, type Places, updateRack } from './places.ts';
 import { type Looks, showTile } from './tile.ts';
 
-/** Positions of the places on a rack, in points from its top-left corner. */
+/** Where the positions of a rack are on the stage, in points from the rack's top-left corner. */
 export interface Shelves {
   columns: number;
   left: number;
@@ -21,8 +21,8 @@ const REACH = { above: 80, below: 80, left: 50, right: 40 };
 const CHOSEN_LIFT = 16;
 const DEAL_MS = 28;
 
-/** Returns the place at a point of the rack, or −1 if the point is too far outside. */
-export function placeAt({ x, y }: Point, { columns, left, step, tops, high }: Shelves): number {
+/** Returns the tile position at a point of the rack, or −1 if the point is too far outside. */
+export function positionAt({ x, y }: Point, { columns, left, step, tops, high }: Shelves): number {
   const bottom = tops[1] + high;
   if (y < -REACH.above || y > bottom + REACH.below) return -1;
   if (x < -REACH.left || x > left + columns * step + REACH.right) return -1;
@@ -33,8 +33,8 @@ export function placeAt({ x, y }: Point, { columns, left, step, tops, high }: Sh
 export interface Shown {
   hand: readonly number[];
   /**
-   * Tiles of the hand that are currently shown elsewhere, such as in a prepared meld. Their places
-   * stay free.
+   * Tiles of the hand that are currently shown elsewhere, such as in a prepared meld. Their
+   * positions stay free.
    */
   away: readonly number[];
   chosen: readonly number[];
@@ -50,7 +50,7 @@ interface RackOptions {
   looks: Looks;
   /** Called when a tile is tapped or activated by keyboard. */
   tap(tile: number): void;
-  /** Called when the player has moved a tile to another place. */
+  /** Called when the player has moved a tile to another position. */
   moved(): void;
 }
 
@@ -61,7 +61,7 @@ interface RackOptions {
 export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
   const buttons = new Map<number, HTMLButtonElement>();
   const spot = el('div', { class: 'spot', hidden: true });
-  let places: Places = emptyRack(shelves.columns);
+  let order: Arrangement = emptyRack(shelves.columns);
   let shown: Shown = { hand: [], away: [], chosen: [], mustUse: null, takenNow: [] };
   let held: { tile: number; start: PointerEvent; lifted: boolean; to: number } | undefined;
   /** The browser also sends a click at the end of a drag, which must not count as a tap. */
@@ -79,24 +79,26 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     moved();
   };
 
-  /** Returns the positions of the places. If there are more tiles than usual, they overlap. */
+  /**
+   * Returns where the positions are on the stage. If there are more tiles than usual, they overlap.
+   */
   const geometry = (): Shelves => {
-    const columns = places.length / 2;
+    const columns = order.length / 2;
     return { ...shelves, columns, step: (shelves.step * shelves.columns) / columns };
   };
-  const pointOf = (place: number): Point => {
+  const pointOf = (position: number): Point => {
     const { columns, left, step, tops } = geometry();
-    return { x: left + (place % columns) * step, y: tops[place < columns ? 0 : 1] };
+    return { x: left + (position % columns) * step, y: tops[position < columns ? 0 : 1] };
   };
   const put = (element: HTMLElement, { x, y }: Point) => {
     element.style.translate = `${x}px ${y}px`;
   };
 
-  const arrange = (order: Places) => {
-    for (const [place, tile] of order.entries()) {
+  const arrange = (order: Arrangement) => {
+    for (const [position, tile] of order.entries()) {
       const button = tile === null ? undefined : buttons.get(tile);
       if (!button || tile === null || (held?.lifted && held.tile === tile)) continue;
-      const { x, y } = pointOf(place);
+      const { x, y } = pointOf(position);
       put(button, { x, y: shown.chosen.includes(tile) ? y - CHOSEN_LIFT : y });
     }
   };
@@ -137,7 +139,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     const button = buttons.get(held.tile);
     const { x, y } = travelled(held.start, event);
     if (!button || (!held.lifted && Math.hypot(x, y) * stageScale() < DRAG_THRESHOLD)) return;
-    const from = places.indexOf(held.tile);
+    const from = order.indexOf(held.tile);
     const home = pointOf(from);
     if (!held.lifted) {
       held.lifted = true;
@@ -146,13 +148,13 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     put(button, { x: home.x + x, y: home.y + y });
 
     const centre = { x: home.x + x + shelves.wide / 2, y: home.y + y + shelves.high / 2 };
-    const to = placeAt(centre, geometry());
+    const to = positionAt(centre, geometry());
     if (to === held.to) return;
     held.to = to;
     spot.hidden = to < 0;
     if (to >= 0) put(spot, pointOf(to));
     // The other tiles make room before the held one is dropped.
-    arrange(to < 0 || to === from ? places : moveTile(places, from, to));
+    arrange(to < 0 || to === from ? order : moveTile(order, from, to));
   };
 
   const endDrag = (drop: boolean) => {
@@ -163,12 +165,12 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     dragged = drop;
     spot.hidden = true;
     buttons.get(tile)?.classList.remove('held');
-    const from = places.indexOf(tile);
+    const from = order.indexOf(tile);
     if (drop && to >= 0 && to !== from) {
-      places = moveTile(places, from, to);
+      order = moveTile(order, from, to);
       handled();
     }
-    arrange(places);
+    arrange(order);
   };
 
   host.addEventListener('pointermove', follow);
@@ -177,15 +179,15 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
 
   /** Moves a tile with Shift and the arrow keys; without Shift they only move the focus. */
   const moveByKey = (tile: number, event: KeyboardEvent) => {
-    const columns = places.length / 2;
+    const columns = order.length / 2;
     const way = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -columns, ArrowDown: columns }[event.key];
     if (!way || !event.shiftKey) return;
     event.preventDefault();
-    const from = places.indexOf(tile);
-    if (places[from + way] === undefined) return;
-    places = moveTile(places, from, from + way);
+    const from = order.indexOf(tile);
+    if (order[from + way] === undefined) return;
+    order = moveTile(order, from, from + way);
     handled();
-    arrange(places);
+    arrange(order);
   };
 
   return {
@@ -194,7 +196,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     /** Draws the hand. New tiles fly in from the point `from` on the stage. */
     show(next: Shown, from?: Point): void {
       shown = next;
-      places = updateRack(places, next.hand, shelves.columns);
+      order = updateRack(order, next.hand, shelves.columns);
       if (held && !next.hand.includes(held.tile)) endDrag(false);
       for (const [tile, button] of buttons) {
         if (next.hand.includes(tile)) continue;
@@ -214,7 +216,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
       }
       spot.style.width = `${shelves.wide}px`;
       spot.style.height = `${shelves.high}px`;
-      arrange(places);
+      arrange(order);
       if (fresh.length > 0) mark(dealt ? [] : fresh);
       for (const [i, tile] of fresh.entries()) arrive(buttons.get(tile)!, from, i * DEAL_MS);
     },
@@ -225,13 +227,13 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     },
     /** Arranges the tiles on the rack so that each of these groups lies together. */
     sort(groups: readonly number[][]): void {
-      places = arrangeGroups(groups, places.length / 2);
-      arrange(places);
+      order = arrangeGroups(groups, order.length / 2);
+      arrange(order);
     },
-    /** Removes all tiles and forgets their places. */
+    /** Removes all tiles and forgets their positions. */
     clear(): void {
       endDrag(false);
-      places = emptyRack(shelves.columns);
+      order = emptyRack(shelves.columns);
       for (const button of buttons.values()) button.remove();
       buttons.clear();
     },

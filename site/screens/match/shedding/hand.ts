@@ -61,11 +61,11 @@ export function markedHand(host: HTMLElement, gap: number, tap: (card: HeldCard)
       host.classList.toggle('turn', turn);
       host.classList.toggle('narrow', step < NARROW);
       host.style.setProperty('--step', `${step}px`);
-      for (const [place, card] of held.entries()) {
+      for (const [index, card] of held.entries()) {
         const known = cards.get(card.id);
         const button = known ?? add(card);
-        button.style.translate = `${left + step * place}px`;
-        button.style.zIndex = String(place);
+        button.style.translate = `${left + step * index}px`;
+        button.style.zIndex = String(index);
         button.classList.toggle('ok', playable.includes(card.id));
         button.classList.toggle('cuts', winning.includes(card.id));
         if (!known) fresh.push(button);

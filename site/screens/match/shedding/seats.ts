@@ -3,7 +3,7 @@ import { cardEl } from '../../cards/card.ts';
 import { fan } from '../../cards/fan.ts';
 import { fly, type Point } from '../../cards/flight.ts';
 import type { Plate } from '../../tables/plate.ts';
-import { type Places, placeOf, tableSeats } from '../seats.ts';
+import { type PlatePositions, seatOffset, tableSeats } from '../seats.ts';
 import type { AnyState } from '../types.ts';
 
 /** Horizontal centres of the other players' plates, by the number of other players. */
@@ -26,7 +26,7 @@ interface Options<S> {
  * their cards face down.
  */
 export function sheddingSeats<S extends AnyState>({ own, fan: look, ...game }: Options<S>) {
-  const places: Places = Object.fromEntries(
+  const platePositions: PlatePositions = Object.fromEntries(
     Object.entries(MIDDLES).map(([others, middles]) => [
       Number(others) + 1,
       [own, ...middles.map(x => [x - HALF, TOP] as const)],
@@ -42,7 +42,7 @@ export function sheddingSeats<S extends AnyState>({ own, fan: look, ...game }: O
 
   const seats = tableSeats<S>({
     host: need('plates'),
-    places,
+    platePositions,
     line: game.line,
     decorate(plate, seat, S) {
       const count = S.seats[seat] && seat !== S.me ? game.counts(S)?.[seat] : 0;
@@ -76,6 +76,6 @@ export function sheddingSeats<S extends AnyState>({ own, fan: look, ...game }: O
      * viewer's own plate.
      */
     bubbleAt: (seat: number, S: S, low: number): [number, number] =>
-      placeOf(seat, S) === 0 ? [1110, low] : [middleOf(seat, S).x + 150, 110],
+      seatOffset(seat, S) === 0 ? [1110, low] : [middleOf(seat, S).x + 150, 110],
   };
 }

@@ -15,7 +15,7 @@ function table() {
   const area = trickArea({
     host,
     card: code => el('span', { class: 'card' }, code),
-    place: () => ({ x: 0, y: 0 }),
+    cardPoint: () => ({ x: 0, y: 0 }),
     seatPoint: () => ({ x: 0, y: 0 }),
     name: seat => el('span', {}, seat),
     leaves() {},

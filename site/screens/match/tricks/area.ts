@@ -12,7 +12,7 @@ interface TrickArea {
   host: HTMLElement;
   card(code: string): HTMLElement;
   /** Returns where a seat's card lies on the table; `seatPoint` returns where the player sits. */
-  place(seat: number): Point;
+  cardPoint(seat: number): Point;
   seatPoint(seat: number): Point;
   name(seat: number): HTMLElement;
   /** Called when the cards start moving to the winner. */
@@ -25,7 +25,7 @@ interface TrickArea {
  * Shows the cards on the table. A finished trick stays visible for a moment, or until the next card
  * is played.
  */
-export function trickArea({ host, card, place, seatPoint, name, leaves, taken }: TrickArea) {
+export function trickArea({ host, card, cardPoint, seatPoint, name, leaves, taken }: TrickArea) {
   const shownCards = new Map<string, HTMLElement>();
   const look = delayedRemoval(READ_MS, CLEAR_MS);
 
@@ -36,7 +36,7 @@ export function trickArea({ host, card, place, seatPoint, name, leaves, taken }:
   };
 
   const addCard = ({ seat, c }: PlayedCard) => {
-    const { x, y } = place(seat);
+    const { x, y } = cardPoint(seat);
     const face = card(c);
     face.style.rotate = `${((seat * 47) % 13) - 6}deg`;
     const element = el('div', { style: `left: ${x}px; top: ${y}px` }, face, name(seat));

@@ -17,7 +17,7 @@ interface Shown {
 }
 
 /** Width available for the row of cards, in stage pixels. */
-const ROOM = 1180;
+const ROW_WIDTH = 1180;
 
 /** Shows the player's cards in a row. */
 export function handRow({ host, card, step, press }: HandRow) {
@@ -73,7 +73,10 @@ export function handRow({ host, card, step, press }: HandRow) {
       if (first) enterAt(first[1]);
       if (cards.length > 0) dealt = false;
       host.classList.toggle('playing', playable !== undefined);
-      host.style.setProperty('--step', `${Math.min(step, ROOM / Math.max(1, cards.length))}px`);
+      host.style.setProperty(
+        '--step',
+        `${Math.min(step, ROW_WIDTH / Math.max(1, cards.length))}px`,
+      );
     },
   };
 }

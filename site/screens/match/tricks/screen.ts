@@ -63,7 +63,7 @@ export function trickScreen<S extends TrickState, E extends { t: string }>(game:
   const seatPoint = (seat: number): Point => game.seatPoint(seat, S!);
   const seats = tableSeats<S>({
     host: need('plates'),
-    places: (seat, viewed) => {
+    platePositions: (seat, viewed) => {
       const { x, y } = game.seatPoint(seat, viewed as S);
       return [x - PLATE.x, y - PLATE.y];
     },
@@ -74,7 +74,7 @@ export function trickScreen<S extends TrickState, E extends { t: string }>(game:
     host: need('wTrick'),
     card: game.card,
     seatPoint,
-    place(seat) {
+    cardPoint(seat) {
       const { middle } = game;
       const [to, part] = [seatPoint(seat), game.reach(seat, S!)];
       return { x: middle.x + (to.x - middle.x) * part, y: middle.y + (to.y - middle.y) * part };

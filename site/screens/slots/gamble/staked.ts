@@ -1,5 +1,5 @@
 import { VeskProfile } from '../../../player/profile.ts';
-import { actions } from '../actions.ts';
+import { actions } from '../slot-actions.ts';
 
 /** Error codes after which the screen doesn't know how much is still staked. */
 const OUTDATED_CODES = ['network', 'no_win', 'played_on'];

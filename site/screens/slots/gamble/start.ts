@@ -1,14 +1,14 @@
 import type { BallReply } from '../../../../logic/portal/game-calls.ts';
 import { scope } from '../../../base/scope.ts';
 import { fmt } from '../../../base/text.ts';
-import { actions } from '../actions.ts';
 import { autoOff } from '../auto.ts';
 import { collect } from '../collect.ts';
 import { config } from '../config.ts';
 import { countCredit, syncCredit } from '../credit.ts';
-import { emit } from '../events.ts';
 import { msg } from '../message.ts';
 import { FX } from '../particles.ts';
+import { emit } from '../published-events.ts';
+import { actions } from '../slot-actions.ts';
 import { play } from '../sounds.ts';
 import { player, S } from '../state.ts';
 import { theme } from '../theme.ts';

@@ -46,7 +46,7 @@ function explain(round: number, info: Info, now: Tournament): string {
   return `Calificații din ${rounds[round - 1]} joacă pentru un loc în ${rounds[round + 1]}.`;
 }
 
-/** Explains how places are decided; needed if more than one player of each table advances. */
+/** Explains how ranks are decided; needed if more than one player of each table advances. */
 function placing(): HTMLElement {
   const points = KT.game === 'remi_tabla' ? 'în afara formațiilor' : 'rămase pe suport';
   const rest = `Locurile 2, 3 și 4 se dau după punctele ${points}: cele mai puține sunt primele.`;

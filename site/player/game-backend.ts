@@ -1,0 +1,51 @@
+import { record } from '../../logic/base/input.ts';
+import { requestByName } from './rest.ts';
+
+/** Runs a game on the server or, in demo mode, in the page. */
+export interface GameBackend {
+  state(): Promise<unknown>;
+  act(operation: string, asked?: object): Promise<unknown>;
+}
+
+export const serverBackend = (game: string, at: object = {}): GameBackend => ({
+  state: () => requestByName(`GET /api/${game}/state`, at),
+  act: (operation, asked) =>
+    requestByName(`POST /api/${game}/${operation}`, { ...at, ...asked }, { queue: true }),
+});
+
+/** The calls of a game as functions that return promises. */
+export type Actions<Game> = {
+  [Name in keyof Game]: Game[Name] extends (...asked: infer Asked) => infer Answer
+    ? (...asked: Asked) => Promise<Answer>
+    : never;
+};
+
+/** Returns a function for each operation, and `state` to read the game's state. */
+export function actionsOf<Game>(
+  { state, act }: GameBackend,
+  operations: readonly string[],
+): Actions<Game> {
+  /**
+   * Number of the state that the page shows. Sent with each action, so that an action meant for an
+   * older state can be refused.
+   */
+  let move: unknown;
+  const take = (answer: unknown): unknown => {
+    const reply = record(answer);
+    move = reply.move ?? move;
+    delete reply.move;
+    return answer;
+  };
+  const named = operations.map(name => [
+    name,
+    async (asked?: object) => take(await act(name, { ...asked, move })),
+  ]);
+
+  /** Reads the state again if an action was played meanwhile, because the response may be older. */
+  async function stateNow(): Promise<unknown> {
+    const before = move;
+    const answer = await state();
+    return move === before ? take(answer) : stateNow();
+  }
+  return { state: stateNow, ...Object.fromEntries(named) };
+}
