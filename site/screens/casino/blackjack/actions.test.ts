@@ -8,6 +8,14 @@ function showButtons(): void {
     ${['aSplit', 'aDouble', 'aStand', 'aHit'].map(id => `<button id="${id}"></button>`).join('')}</div>`;
 }
 
+/** The table's state while the player is in turn. */
+const view = {
+  phase: 'playing',
+  you: 0,
+  turn: { seat: 0, hand: 0 },
+  opts: { bet: 50 },
+} as unknown as View;
+
 test('blackjack: after STAND on the first hand of a split, the focus stays on STAND; the next round starts on HIT', async () => {
   showButtons();
   prof.credit = 1000;
@@ -38,12 +46,11 @@ test('blackjack: a quick second press of Enter on HIT draws no second card', asy
   showButtons();
   const act = vi.fn(async () => ({ ok: true }));
   const see = actionBar({ act });
-  const view = { phase: 'playing', you: 0, turn: { seat: 0, hand: 0 }, opts: { bet: 50 } };
   const bar = document.getElementById('actions')!;
   const hit = document.getElementById('aHit')!;
-  see({ ...view } as unknown as View);
+  see({ ...view });
   hit.click();
-  see({ ...view } as unknown as View);
+  see({ ...view });
   await vi.waitFor(() => expect(bar.hidden).toBe(false));
   hit.click();
   expect(act).toHaveBeenCalledOnce();
@@ -54,9 +61,8 @@ test('blackjack: HIT reacts again to a player who keeps pressing it', async () =
   showButtons();
   const act = vi.fn(async () => ({ ok: true }));
   const see = actionBar({ act });
-  const view = { phase: 'playing', you: 0, turn: { seat: 0, hand: 0 }, opts: { bet: 50 } };
   for (let presses = 0; presses < 6; presses++) {
-    see({ ...view } as unknown as View);
+    see({ ...view });
     document.getElementById('aHit')!.click();
     await vi.advanceTimersByTimeAsync(300);
   }
@@ -69,17 +75,16 @@ test('blackjack: when betting closes, the buttons appear 0.4 seconds later; afte
   showButtons();
   const see = actionBar({ act: async () => ({ ok: true }) });
   const bar = document.getElementById('actions')!;
-  const view = { phase: 'playing', you: 0, turn: { seat: 0, hand: 0 }, opts: { bet: 50 } };
   see({ phase: 'betting', you: 0, opts: null } as View);
-  see({ ...view, opts: null } as unknown as View);
-  see(view as unknown as View);
+  see({ ...view, opts: null });
+  see(view);
   await vi.advanceTimersByTimeAsync(399);
   expect(bar.hidden).toBe(true);
   await vi.advanceTimersByTimeAsync(1);
   expect(bar.hidden).toBe(false);
-  see({ ...view, opts: null } as unknown as View);
+  see({ ...view, opts: null });
   expect(bar.hidden).toBe(true);
-  see(view as unknown as View);
+  see(view);
   expect(bar.hidden).toBe(false);
   vi.useRealTimers();
 });
@@ -89,13 +94,12 @@ test('blackjack: the buttons stay hidden while a player goes on placing chips wi
   showButtons();
   const see = actionBar({ act: async () => ({ ok: true }) });
   const bar = document.getElementById('actions')!;
-  const view = { phase: 'playing', you: 0, turn: { seat: 0, hand: 0 }, opts: { bet: 50 } };
   see({ phase: 'betting', you: 0, opts: null } as View);
-  see({ ...view, opts: null } as unknown as View);
+  see({ ...view, opts: null });
   await vi.advanceTimersByTimeAsync(1000);
   for (let presses = 0; presses < 5; presses++) {
     dispatchEvent(new KeyboardEvent('keydown', { key: ' ' }));
-    see({ ...view } as unknown as View);
+    see({ ...view });
     await vi.advanceTimersByTimeAsync(200);
     expect(bar.hidden).toBe(true);
   }
