@@ -8,8 +8,8 @@ const LONG = /\/(turneu|lobby|vpoker|slot-features|pages)\.test/;
 
 /** These limits only end tests that hang. A busy machine is many times slower than a free one. */
 const limits = {
-  testTimeout: 300_000,
-  hookTimeout: 300_000,
+  testTimeout: 900_000,
+  hookTimeout: 900_000,
   expect: { poll: { timeout: 60_000 } },
 };
 

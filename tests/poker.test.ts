@@ -151,7 +151,7 @@ test('live poker: check and call are separate buttons, and only the possible one
 });
 
 test('poker: Space calls after a click on another button, and presses a button reached with Tab', async () => {
-  const [ana, dan] = [await open(), await open()];
+  const [ana, dan] = [await open('draw'), await open('draw')];
   await sit(ana, 2);
   await sit(dan, 2);
   const { page } = await firstToShow('#actions', ana, dan);
