@@ -6,13 +6,13 @@ export const DOUBLE_CLICK_MS = 500;
 const INSIST_MS = 1500;
 
 /**
- * Returns a function to be called for each press. It returns whether the press belongs to a double
- * or triple click.
+ * Returns a function to be called with the time of each press, because a busy page reacts to it
+ * later. It returns whether the press belongs to a double or triple click.
  */
 export function repeatedPress(withinMs = NOTICE_MS) {
   let first = -Infinity;
   let last = -Infinity;
-  return (now = performance.now()): boolean => {
+  return (now: number): boolean => {
     const isRepeated = now - last < withinMs && now - first < INSIST_MS;
     last = now;
     if (!isRepeated) first = now;

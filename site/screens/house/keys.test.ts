@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { gameKeys } from './keys.ts';
 
 const press = vi.fn();
@@ -6,19 +6,18 @@ const other = vi.fn();
 beforeAll(() => {
   gameKeys({ press, other });
 });
-beforeEach(() => {
-  vi.useFakeTimers();
-  vi.advanceTimersByTime(5000);
-  return () => void vi.useRealTimers();
-});
 
-/** Presses keys at the given times in milliseconds. */
+let began = 0;
+/**
+ * Presses keys at the given times in milliseconds. The page reacts to all of them at once, as after
+ * a moment in which it was busy.
+ */
 function type(...keys: [ms: number, key: string][]): void {
-  let now = 0;
+  began += 5000;
   for (const [ms, key] of keys) {
-    vi.advanceTimersByTime(ms - now);
-    now = ms;
-    dispatchEvent(new KeyboardEvent('keydown', { key }));
+    const event = new KeyboardEvent('keydown', { key });
+    Object.defineProperty(event, 'timeStamp', { value: began + ms });
+    dispatchEvent(event);
   }
 }
 

@@ -32,7 +32,7 @@ export function gameKeys({ press, other, ignoredAfterClick = '.desk *, #gamble *
   let isRepeated = repeatedPress(DOUBLE_CLICK_MS);
 
   addEventListener('keydown', event => {
-    const { key, ctrlKey, metaKey, altKey } = event;
+    const { key, ctrlKey, metaKey, altKey, timeStamp } = event;
     if (/^(Tab|Arrow)/.test(key)) clicked = null;
     if (event.repeat || altKey || isTyping() || byId('info')?.hidden === false) return;
     const focus = document.activeElement;
@@ -51,7 +51,7 @@ export function gameKeys({ press, other, ignoredAfterClick = '.desk *, #gamble *
     // quickly in a row.
     if (key !== lastKey) isRepeated = repeatedPress(DOUBLE_CLICK_MS);
     lastKey = key;
-    if (isRepeated() && !/\d/.test(key)) return;
+    if (isRepeated(timeStamp) && !/\d/.test(key)) return;
     if (pressesMain) press();
     else other?.(key.toLowerCase());
   });

@@ -110,9 +110,9 @@ export function turnControls({ act, hand }: ControlOptions) {
     else write(call, `SCHIMBĂ ${count}`, count === 1 ? 'CARTE' : 'CĂRȚI');
   };
 
-  const pressCall = (): void => {
+  const pressCall = ({ timeStamp }: Event): void => {
     // If CALL ends the betting round, the same button may already keep all cards in the exchange.
-    if (isCallRepeated()) return;
+    if (isCallRepeated(timeStamp)) return;
     const now = opts();
     if (now) return send(now.canCheck ? 'check' : 'call');
     const positions = [...hand.picked()];
@@ -120,11 +120,11 @@ export function turnControls({ act, hand }: ControlOptions) {
     send('draw', positions);
   };
 
-  const pressRaise = (): void => {
+  const pressRaise = ({ timeStamp }: Event): void => {
     const now = opts();
     // The first press opens the raise panel, and another one confirms the amount. A double click
     // must only open it.
-    if (isRaiseRepeated() || !now) return;
+    if (isRaiseRepeated(timeStamp) || !now) return;
     if (panel.hidden && now.minTo < now.maxTo) {
       panel.hidden = false;
       showRaise();

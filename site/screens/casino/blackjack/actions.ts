@@ -95,7 +95,9 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
     // The table may reply so quickly that a double press would draw a second card before the first
     // one is visible.
     const isRepeated = repeatedPress();
-    button(action).addEventListener('click', () => isRepeated() || void act(action));
+    button(action).addEventListener('click', ({ timeStamp }) => {
+      if (!isRepeated(timeStamp)) void act(action);
+    });
   }
 
   addEventListener('keydown', event => {
