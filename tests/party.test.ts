@@ -37,8 +37,13 @@ test('quiz: two players get the same question, and their pages never load the an
   const questions = await Promise.all(players.map(({ page }) => page.innerText('#qText')));
   expect(questions[0]).toBe(questions[1]);
   for (const { page } of players) {
-    await page.locator('#opts > button').first().click();
-    await page.waitForSelector('#opts > .mine');
+    // Right after the question has appeared, the page ignores presses.
+    await expect
+      .poll(async () => {
+        await page.keyboard.press('1');
+        return page.locator('#opts > .mine').count();
+      })
+      .toBe(1);
   }
   // Once both players have answered, the right answer is shown before the time is up.
   await Promise.all(players.map(({ page }) => page.waitForSelector('#opts > .right')));

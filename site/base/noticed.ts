@@ -1,3 +1,5 @@
+/** People need longer than this to react, so an earlier press was meant for something else. */
+export const REACTION_MS = 200;
 /** The time that people need to notice a change and to hold back a press. */
 export const NOTICE_MS = 400;
 /** The usual time limit for double clicks. */

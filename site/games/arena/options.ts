@@ -1,4 +1,5 @@
 import { el, isTyping, need } from '../../base/dom.ts';
+import { followAction } from '../../base/noticed.ts';
 import { rovingFocus } from '../../base/roving-focus.ts';
 import { initial, setText } from '../../base/text.ts';
 import type { ArenaState } from './types.ts';
@@ -10,7 +11,10 @@ export function answerPlates(choose: (choice: number) => void) {
   const host = need('opts');
   const line = need('bMsg');
   const buttons = [...host.querySelectorAll('button')];
-  for (const [i, button] of buttons.entries()) button.addEventListener('click', () => choose(i));
+  // Each question appears by itself. Nobody can have read it yet at a press right after that.
+  const question = followAction();
+  for (const [i, button] of buttons.entries())
+    button.addEventListener('click', () => question.isNoticed() && choose(i));
   const enterAt = rovingFocus(host);
   document.addEventListener('keydown', ({ key, altKey, ctrlKey, metaKey }) => {
     if (altKey || ctrlKey || metaKey || isTyping() || host.closest('[inert]')) return;
@@ -33,7 +37,7 @@ export function answerPlates(choose: (choice: number) => void) {
       const revealed = Boolean(game && game.ok >= 0 && game.stage !== 'q');
       const mine = game?.mine ?? -1;
       host.classList.toggle('dim', open && (mine >= 0 || me < 0));
-      host.classList.toggle('open', open);
+      question.changeTo(String(open && game?.idx));
       const closed = buttons[0].disabled;
       for (const [i, button] of buttons.entries()) {
         const [, text, who] = button.children;

@@ -1,5 +1,5 @@
 import { byId, el, need } from '../../base/dom.ts';
-import { followAction } from '../../base/noticed.ts';
+import { followAction, REACTION_MS } from '../../base/noticed.ts';
 import { setInRound } from '../../base/round.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { showSound } from '../../player/sound-switch.ts';
@@ -73,19 +73,14 @@ function startLabel(): string {
   return start || 'START';
 }
 
-/**
- * After a spin, START is ignored only for this time: long enough for a STOP that comes too late, and
- * short enough for fast play.
- */
-const LATE_STOP_MS = 250;
-
 export const startAction = followAction();
 let spinning = false;
 
 function followStart(): void {
   const hasEnded = spinning && S.phase !== 'spinning';
   spinning = S.phase === 'spinning';
-  startAction.changeTo(`${S.phase} ${S.auto}`, hasEnded ? LATE_STOP_MS : undefined);
+  // After a spin, only presses that were meant for STOP are ignored, so that fast play is possible.
+  startAction.changeTo(`${S.phase} ${S.auto}`, hasEnded ? REACTION_MS : undefined);
 }
 
 function showButtons(): void {

@@ -1,8 +1,5 @@
 import { need } from '../../../base/dom.ts';
-import { followAction } from '../../../base/noticed.ts';
-
-/** People need longer than this to react, so an earlier press was meant for something else. */
-const REACTION_MS = 200;
+import { followAction, REACTION_MS } from '../../../base/noticed.ts';
 
 /**
  * Creates a button that appears when the player's turn begins. Returns a function that shows or
