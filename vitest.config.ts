@@ -1,16 +1,17 @@
 import { defineConfig } from 'vitest/config';
 import { BaseSequencer, type TestSpecification } from 'vitest/node';
+import { HANGS_MS } from './tests/kit/limits.ts';
 
 /**
  * The slowest test files. They run first, because starting one of them last would delay the end.
  */
 const LONG = /\/(turneu|lobby|vpoker|slot-features|pages)\.test/;
 
-/** These limits only end tests that hang. A busy machine is many times slower than a free one. */
+/** These limits only end tests that hang. */
 const limits = {
   testTimeout: 900_000,
   hookTimeout: 900_000,
-  expect: { poll: { timeout: 60_000 } },
+  expect: { poll: { timeout: HANGS_MS } },
 };
 
 class LongFirst extends BaseSequencer {

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeRealtime, fakeServer, loadProfile, REPLIES } from '../../tests/kit/account.ts';
+import { eventually } from '../../tests/kit/eventually.ts';
 import { scope } from '../base/scope.ts';
 
 beforeEach(() => localStorage.clear());
@@ -9,7 +10,7 @@ async function start(answers: Parameters<typeof fakeServer>[0] = {}, address?: s
   const calls = fakeServer({ ...REPLIES, ...answers });
   const profile = await loadProfile(address);
   await profile.ready();
-  await vi.waitFor(() => expect(profile.io).toBeDefined());
+  await eventually(() => expect(profile.io).toBeDefined());
   return { ...realtime, calls, profile };
 }
 
@@ -31,7 +32,7 @@ test('reports the open game and reads the unread count after each connection', a
   expect(connect.mock.calls).toMatchObject([
     ['http://localhost:3000', { auth: { token: 'guest-token-0123456789' } }],
   ]);
-  await vi.waitFor(() => expect(unread).toHaveBeenCalledWith({ n: 3 }));
+  await eventually(() => expect(unread).toHaveBeenCalledWith({ n: 3 }));
 });
 
 test('a played round raises a profile event only on other pages', async () => {
@@ -46,19 +47,19 @@ test('a played round raises a profile event only on other pages', async () => {
   const news = vi.fn();
   profile.on('profile', news);
   const spin = profile.game('fructe').spin({ lines: 5, bet: 4 });
-  await vi.waitFor(() => expect(reply).toBeDefined());
+  await eventually(() => expect(reply).toBeDefined());
   push('profile', round);
   expect(profile.get().credit).toBe(500);
   reply!({ profile: round });
   await spin;
   push('profile', { credit: 900, rev: 6 });
-  await vi.waitFor(() => expect(news.mock.calls).toEqual([[{ credit: 900, rev: 6 }]]));
+  await eventually(() => expect(news.mock.calls).toEqual([[{ credit: 900, rev: 6 }]]));
 });
 
 test('an older record is accepted only after reconnecting, because the server may have restored a backup', async () => {
   const { push, profile } = await start();
   push('profile', { credit: 900, rev: 9 });
-  await vi.waitFor(() => expect(profile.get().credit).toBe(900));
+  await eventually(() => expect(profile.get().credit).toBe(900));
   push('profile', { credit: 100, rev: 3 });
   expect(profile.get().credit).toBe(900);
   push('connect');
@@ -177,7 +178,7 @@ test('accepting an invitation to a table of the open game changes tables after t
   scope.VeskTables = { goTo } as never;
   push('invite', { name: 'Ion', game: 'sah', gameName: 'Șah', tableId: 'sh2', msgId: 5 });
   button('VIN!')!.click();
-  await vi.waitFor(() => expect(goTo).toHaveBeenCalledWith('sh2', undefined));
+  await eventually(() => expect(goTo).toHaveBeenCalledWith('sh2', undefined));
 
   push('invite', { name: 'Ion', game: 'sah', gameName: 'Șah', tableId: 'sh2', msgId: 5 });
   button('NU ACUM')!.click();
@@ -198,7 +199,7 @@ test.each([
   scope.VeskCurrentTable = 'b1';
   push('invite', { name: 'Ion', game: 'bjlive', gameName: 'Blackjack Live', msgId: 5 });
   button('VIN!')!.click();
-  await vi.waitFor(() => expect(sessionStorage.getItem('vq_called')).toBe('b1'));
+  await eventually(() => expect(sessionStorage.getItem('vq_called')).toBe('b1'));
   expect(leave).toHaveBeenCalledTimes(left);
   sessionStorage.removeItem('vq_called');
   scope.VeskTables = scope.VeskCurrentTable = undefined;
@@ -219,11 +220,11 @@ test.each([
     scope.VeskTables = { mayLeave: async () => lost, leave } as never;
     push('invite', { name: 'Ion', game: 'moara', gameName: 'Moară', tableId: 'mo1', msgId: 5 });
     button('VIN!')!.click();
-    await vi.waitFor(() => expect(texts().join()).toMatch('Nu mă pot conecta'));
+    await eventually(() => expect(texts().join()).toMatch('Nu mă pot conecta'));
     expect(leave).not.toHaveBeenCalled();
 
     button('VIN!')!.click();
-    await vi.waitFor(() => expect(leave).toHaveBeenCalledWith(lost));
+    await eventually(() => expect(leave).toHaveBeenCalledWith(lost));
     const asked = calls.filter(({ to }) => to === 'POST /api/invites/5/reply');
     expect(new Set(asked.map(({ requestId }) => requestId)).size).toBe(1);
     scope.VeskTables = undefined;
@@ -246,8 +247,8 @@ test.each([
   push('invite', { name: 'Turneu', game: 'sah', gameName: 'Optimi', tableId: 'turneu-1-1' });
   vi.setSystemTime(Date.now() + (seconds - 20) * 1000);
   button('VIN!')!.click();
-  if (goes) await vi.waitFor(() => expect(goTo).toHaveBeenCalledWith('turneu-1-1', lost));
-  else await vi.waitFor(() => expect(texts().join()).toMatch('nu te-a mai așteptat'));
+  if (goes) await eventually(() => expect(goTo).toHaveBeenCalledWith('turneu-1-1', lost));
+  else await eventually(() => expect(texts().join()).toMatch('nu te-a mai așteptat'));
   expect(goTo).toHaveBeenCalledTimes(Number(goes));
   scope.VeskTables = undefined;
   vi.useRealTimers();

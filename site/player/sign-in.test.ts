@@ -6,6 +6,7 @@ import {
   loadProfile,
   REPLIES,
 } from '../../tests/kit/account.ts';
+import { eventually } from '../../tests/kit/eventually.ts';
 import { scope } from '../base/scope.ts';
 
 beforeEach(() => {
@@ -78,7 +79,7 @@ test("a link that starts the phone app signs in on the app's server, as the curr
     'POST /api/auth/oauth/exchange': () => errorReply(400, { error: 'Cod vechi.' }),
   });
   const exchanged = () => calls.find(call => call.to.endsWith('exchange'));
-  await vi.waitFor(() => expect(exchanged()).toBeDefined());
+  await eventually(() => expect(exchanged()).toBeDefined());
   scope.PhoneBridge = undefined;
   expect(exchanged()).toMatchObject({ base: 'https://joc.test', token: 'mine' });
 });
@@ -135,7 +136,7 @@ test('after a sign-in in the popup, a player who stays at the table keeps the cu
   localStorage.setItem('veskora_token', 'other-token-0123456789');
   const { origin } = location;
   dispatchEvent(new MessageEvent('message', { origin, data: { type: 'vq-auth-done' } }));
-  await vi.waitFor(() => expect(localStorage.getItem('veskora_token')).toBe(profile.authToken()));
+  await eventually(() => expect(localStorage.getItem('veskora_token')).toBe(profile.authToken()));
   expect(leave).toHaveBeenCalled();
   delete scope.VeskTables;
 });
@@ -164,7 +165,7 @@ test('reports once per account how the player found the portal', async () => {
   referrer = 'https://revista.test/articol';
   const { calls } = await start('/index.html?utm_source=ziar');
   const sent = () => calls.filter(call => call.to === 'POST /api/me/src');
-  await vi.waitFor(() => expect(localStorage.getItem('vq_src_sent')).toBe('7'));
+  await eventually(() => expect(localStorage.getItem('vq_src_sent')).toBe('7'));
   expect(sent().map(call => call.body)).toEqual([
     { r: 'https://revista.test/articol', us: 'ziar', um: '', uc: '', l: '/index.html', p: 'web' },
   ]);

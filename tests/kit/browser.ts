@@ -8,6 +8,7 @@ import {
 } from 'playwright-core';
 import { expect } from 'vitest';
 import { findChromium } from './chromium.ts';
+import { HANGS_MS } from './limits.ts';
 
 // Opens pages as a player would. A test fails if the browser logs an unexpected error.
 
@@ -57,9 +58,6 @@ export interface Player {
   /** Closes the player's pages. Throws if the browser has logged an unexpected error. */
   close(): Promise<void>;
 }
-
-/** Ends a wait for something that never happens. A busy machine may need many seconds. */
-const HANGS_MS = 60_000;
 
 const DEMO = /\/(api|socket\.io)\//;
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { eventually } from '../../../tests/kit/eventually.ts';
 import { tableChat } from './chat.ts';
 
 vi.mock('../../player/profile.ts', () => ({
@@ -31,7 +32,7 @@ test.each([
   input.value = 'Salut ';
   document.querySelector('form')!.dispatchEvent(new Event('submit'));
   expect(input.value).toBe('');
-  await vi.waitFor(() => expect(input.value).toBe('Salut'));
+  await eventually(() => expect(input.value).toBe('Salut'));
   chat.history(lines);
   expect(input.value).toBe(waits);
 });

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { eventually } from '../../../../tests/kit/eventually.ts';
 import { prof } from '../../../player/player.ts';
 import { actionBar } from './actions.ts';
 import type { View } from './net.ts';
@@ -35,7 +36,7 @@ test('blackjack: after STAND on the first hand of a split, the focus stays on ST
   document.getElementById('aStand')?.click();
   blur();
   see(turn(1));
-  await vi.waitFor(() => expect(focused()).toBe('aStand'));
+  await eventually(() => expect(focused()).toBe('aStand'));
   blur();
   see({ phase: 'dealer', you: 0, opts: null } as View);
   see(turn(0));
@@ -51,7 +52,7 @@ test('blackjack: a quick second press of Enter on HIT draws no second card', asy
   see({ ...view });
   hit.click();
   see({ ...view });
-  await vi.waitFor(() => expect(bar.hidden).toBe(false));
+  await eventually(() => expect(bar.hidden).toBe(false));
   hit.click();
   expect(act).toHaveBeenCalledOnce();
 });
