@@ -25,6 +25,13 @@ const credit = ({ page }: Player) => page.evaluate(() => VeskProfile.get().credi
 const matchBegins = ({ page }: Player) =>
   page.waitForSelector('html.in-round', { state: 'attached' });
 const sit = ({ page }: Player, table: string) => page.click(`[data-t="${table}"]`);
+/** Returns to the table list as soon as the match is over. The next one begins a few seconds later. */
+const leaveAfterMatch = ({ page }: Player) =>
+  page.waitForFunction(() => {
+    const tables = document.querySelector<HTMLElement>('#result:not([hidden]) #rLobby');
+    tables?.click();
+    return tables;
+  });
 
 test('chess: a match survives a reload and a lost connection, and the winner gets the pot', async () => {
   const lost = /ERR_INTERNET|WebSocket|ERR_FAILED/;
@@ -41,16 +48,14 @@ test('chess: a match survives a reload and a lost connection, and the winner get
   await white.context.setOffline(false);
   await white.page.waitForSelector('.barLine', { state: 'hidden' });
   await move(white, 'g2', 'g4');
-  await move(black, 'd8', 'h4');
+  await Promise.all([leaveAfterMatch(white), move(black, 'd8', 'h4')]);
+  await white.page.waitForSelector('#lobby:not([hidden])');
 
-  await black.page.waitForSelector('#result.won');
-  expect(await black.page.innerText('#rPrize')).toBe('+100');
-  await white.page.waitForSelector('#rPrize.lost');
+  await black.page.waitForSelector('#result.won', { state: 'attached' });
+  expect(await black.page.textContent('#rPrize')).toBe('+100');
+  expect(await white.page.locator('#rPrize.lost').count()).toBe(1);
   await expect.poll(() => credit(white)).toBe(1950);
   await expect.poll(() => credit(black)).toBe(2050);
-
-  await white.page.click('#rLobby');
-  await white.page.waitForSelector('#lobby:not([hidden])');
   await Promise.all([white.close(), black.close()]);
   // Stopping the server refunds the stakes that are still on the tables.
   await portal.stop();
@@ -62,7 +67,8 @@ test("whist: players who left a match don't see its result", async () => {
   const address = `${portal.url}/games/whist/index.html`;
   const players = [await openPage(address), await openPage(address)];
   const table = await players[0].page.locator('#tables [data-t]').first().getAttribute('data-t');
-  for (const player of players) await sit(player, table!);
+  // At once, because computer players soon take the free seats.
+  await Promise.all(players.map(player => sit(player, table!)));
   for (const player of players) await matchBegins(player);
   for (const { page } of players) {
     await page.click('#btnLeave');

@@ -5,7 +5,8 @@ import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
-  portal = await openPortal();
+  // Keeps computer players away until both players of the quiz sit at the table.
+  portal = await openPortal({ settings: { arena: { botWaitSec: 600, turnSec: 30 } } });
 });
 afterAll(async () => {
   await closeBrowser();

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser } from './kit/browser.ts';
+import { keepBotsAway } from './kit/chess.ts';
 import { MIDNIGHT, openPortal } from './kit/portal.ts';
 import { LOBBY, register, SLOT, TABLE, visit, waitForTopBar } from './kit/visit.ts';
 
@@ -11,7 +12,9 @@ declare const VeskProfile: typeof Profile;
 let portal: Awaited<ReturnType<typeof openPortal>>;
 
 beforeAll(async () => {
-  portal = await openPortal();
+  // The offer for guests with little credit would appear over other windows.
+  portal = await openPortal({ settings: { promo: { lowCredit: 0 } } });
+  await keepBotsAway(portal.url);
 });
 afterAll(async () => {
   await closeBrowser();

@@ -4,6 +4,7 @@ import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser } from './kit/browser.ts';
 import { drawFor, drawsFor } from './kit/reels.ts';
 import {
+  endCelebration,
   KINGS,
   LOSS,
   loseReply,
@@ -43,8 +44,8 @@ test('free spins: continue after a reload and pay their total win', async () => 
   for (let i = 0; i < 10; i++) slots.chance.next(...drawsFor(dacii, i === 9 ? WOLVES : LOSS));
   await page.click('#mBtn');
   await expect.poll(async () => (await state(page)).phase).toBe('showing');
-  await page.click('#bigwin');
-  await page.click('#bigwin');
+  await page.locator('#bigwin').waitFor();
+  await endCelebration(page);
   await pressStart(page);
   await expect.poll(() => number(page, 'credit')).toBe(before - 9 + 18 + 36);
   await close();
@@ -64,8 +65,8 @@ test('Plinko bonus: balls pay the amounts that the server has drawn', async () =
   await page.locator('#plEnd').click();
   await waitForPhase(page, 'showing');
   expect((await state(page)).win).toBe((2 + 5 + 10) * 5);
-  await page.locator('#bigwin').click();
-  await page.locator('#bigwin').click();
+  await page.locator('#bigwin').waitFor();
+  await endCelebration(page);
   await pressStart(page);
   await expect.poll(() => number(page, 'credit')).toBe(before - 5 + 85);
   await close();
@@ -148,7 +149,7 @@ test('new level: is announced after the celebration, and auto-play continues aft
   await page.click('#btnAuto');
   await page.locator('#bigwin').waitFor();
   expect(await page.locator('#modal').isVisible()).toBe(false);
-  for (let tap = 0; tap < 2; tap++) await page.click('#bigwin');
+  await endCelebration(page);
   await expect.poll(() => page.locator('#mTitle').textContent()).toBe('NIVEL NOU!');
   await page.click('#mBtn');
   await waitForPhase(page, 'spinning');

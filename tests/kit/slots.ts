@@ -33,6 +33,15 @@ export async function pressStart(page: Page): Promise<void> {
   await page.click('#btnStart');
 }
 
+/** Taps on the celebration of a big win until it ends. It can also end by itself meanwhile. */
+export const endCelebration = (page: Page) =>
+  expect
+    .poll(async () => {
+      await page.dispatchEvent('#bigwin', 'click');
+      return page.isVisible('#bigwin');
+    })
+    .toBe(false);
+
 /**
  * Loses the reply to the next request at this address, and to its repetition. The server processes
  * the request nevertheless.
