@@ -5,7 +5,7 @@ import { openPortal } from './kit/portal.ts';
 let portal: Awaited<ReturnType<typeof openPortal>>;
 
 beforeAll(async () => {
-  portal = await openPortal({ settings: { table_ro: { botWaitSec: 600 } } });
+  portal = await openPortal({ settings: { table_ro: { botWaitSec: 600, turnSec: 600 } } });
 });
 afterAll(async () => {
   await closeBrowser();

@@ -5,7 +5,7 @@ import { openPortal } from './kit/portal.ts';
 let portal: Awaited<ReturnType<typeof openPortal>>;
 
 beforeAll(async () => {
-  portal = await openPortal();
+  portal = await openPortal({ settings: { s66: { turnSec: 600 } } });
 });
 afterAll(async () => {
   await closeBrowser();
