@@ -98,6 +98,49 @@ test('slot: a STOP that comes too late starts no spin', async () => {
   await close();
 });
 
+test('slot: after STOP, a double click starts no spin and a later press does', async () => {
+  const { page, close } = await slots.open('dacii', { animated: true });
+  for (let spin = 0; spin < 2; spin++) slots.chance.next(...drawsFor(SLOT_THEMES.dacii, LOSS));
+  const phases = await page.evaluate(async () => {
+    const { VeskGame } = globalThis as never as {
+      VeskGame: { config: { reelStopFirst: number }; getState(): State };
+    };
+    const wait = (ms: number) => new Promise(done => setTimeout(done, ms));
+    /** Resolves as soon as the label changes from STOP to START. */
+    const rest = () =>
+      new Promise(done => {
+        new MutationObserver(done).observe(document.querySelector('#startTxt')!, {
+          childList: true,
+        });
+      });
+    // The times of the presses are given, so that they don't depend on the machine's speed.
+    const press = (timeStamp = performance.now()) => {
+      const click = new MouseEvent('click');
+      Object.defineProperty(click, 'timeStamp', { value: timeStamp });
+      document.querySelector('#btnStart')!.dispatchEvent(click);
+      return VeskGame.getState().phase;
+    };
+
+    VeskGame.config.reelStopFirst = 60_000; // only STOP ends this spin
+    press();
+    await wait(500);
+    const stopped = performance.now();
+    press(stopped);
+    await rest();
+    await wait(210);
+    VeskGame.config.reelStopFirst = 60;
+    const later = press(stopped + 360);
+
+    await rest();
+    const late = performance.now();
+    const first = press(late);
+    await wait(210);
+    return { later, first, second: press(late + 300) };
+  });
+  expect(phases).toEqual({ later: 'spinning', first: 'idle', second: 'idle' });
+  await close();
+});
+
 test('slot: another press where the gamble was collected starts no spin', async () => {
   const { page, close } = await slots.open('dacii');
   const before = await number(page, 'credit');

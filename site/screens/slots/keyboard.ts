@@ -5,7 +5,7 @@ import { toggleHold } from './hold.ts';
 import { autoTap, startTap } from './start-button.ts';
 import { S } from './state.ts';
 
-type Keys = Record<string, () => unknown>;
+type Keys = Record<string, (event: KeyboardEvent) => unknown>;
 
 /**
  * Returns the actions of all keys for the open window or, without one, for the game. Letters are
@@ -45,6 +45,6 @@ export function wireKeyboard(): void {
     const act = keys[event.code.replace('Numpad', '')] ?? keys[event.key.toUpperCase()];
     if (!act) return;
     event.preventDefault();
-    act();
+    act(event);
   });
 }

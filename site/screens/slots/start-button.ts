@@ -1,5 +1,5 @@
 import { need } from '../../base/dom.ts';
-import { DOUBLE_CLICK_MS } from '../../base/noticed.ts';
+import { repeatedPress } from '../../base/noticed.ts';
 import { autoOff } from './auto.ts';
 import { collect } from './collect.ts';
 import { config } from './config.ts';
@@ -12,14 +12,20 @@ import { showState, startAction } from './view.ts';
 // START starts a spin, stops the reels, collects a win or ends auto-play. Holding it down starts
 // auto-play.
 
-export function startTap(): void {
+/**
+ * Only quicker presses count as a double click: the reels stop 0.1 s after STOP, and a player may
+ * press START 0.2 s later.
+ */
+const isRepeated = repeatedPress(350);
+
+export function startTap({ timeStamp }: Event): void {
+  // The second press of a double click on STOP must not buy another spin, even if the first one came
+  // too late to stop the reels.
+  const repeated = isRepeated(timeStamp);
   if (S.celebrating) return;
-  if (S.auto || S.phase === 'spinning') {
-    // The second press of a double click on STOP must not buy another spin.
-    startAction.pause(DOUBLE_CLICK_MS);
-    if (S.auto) stopAuto();
-    else stopAll();
-  } else if (S.inFS || !startAction.isNoticed()) return;
+  if (S.auto) stopAuto();
+  else if (S.phase === 'spinning') stopAll();
+  else if (S.inFS || repeated || !startAction.isNoticed()) return;
   else if (S.phase === 'showing') collect();
   else void spin();
 }
@@ -61,12 +67,12 @@ export function wireStart(): void {
   });
   button.addEventListener('pointerup', event => {
     release();
-    if (event.button === 0 && !long && !button.disabled) startTap();
+    if (event.button === 0 && !long && !button.disabled) startTap(event);
   });
   for (const event of ['pointerleave', 'pointercancel']) button.addEventListener(event, release);
   // A click without a pointer comes from the keyboard or a screen reader.
   button.addEventListener('click', event => {
-    if (event.detail === 0) startTap();
+    if (event.detail === 0) startTap(event);
   });
   button.addEventListener('contextmenu', event => event.preventDefault());
 }
