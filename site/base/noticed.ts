@@ -23,6 +23,17 @@ export function repeatedPress(withinMs = NOTICE_MS) {
 }
 
 /**
+ * Clicks a button because the player pressed a key or another button. Unlike `button.click()`, keeps
+ * the time of that press, by which `repeatedPress` recognises double presses.
+ */
+export function forwardPress({ timeStamp }: Event, button: HTMLButtonElement): void {
+  if (button.disabled) return;
+  const click = new MouseEvent('click', { bubbles: true, cancelable: true });
+  Object.defineProperty(click, 'timeStamp', { value: timeStamp });
+  button.dispatchEvent(click);
+}
+
+/**
  * Remembers when a control last changed its action. A press right after such a change was meant for
  * the previous action and must not stake credit.
  */

@@ -1,5 +1,6 @@
 import { byId, el, markup } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
+import { forwardPress } from '../../base/noticed.ts';
 import { setText } from '../../base/text.ts';
 import { ICONS } from './icons.ts';
 
@@ -14,12 +15,12 @@ function addIcon(button: HTMLElement, icon: string): void {
 }
 
 export function filmedButtons(): void {
-  const [unseen, fold, raise] = ['aCall', 'aFold', 'aRaise'].map(id => byId(id));
+  const [unseen, fold, raise] = ['aCall', 'aFold', 'aRaise'].map(id => byId<HTMLButtonElement>(id));
   if (!unseen || !fold || !raise) return;
 
   const another = (id: string, label: string, icon: string) => {
     const button = el('button', { id, type: 'button', class: 'button' }, el('b', {}, label));
-    button.addEventListener('click', () => unseen.click());
+    button.addEventListener('click', event => forwardPress(event, unseen));
     addIcon(button, icon);
     return button;
   };

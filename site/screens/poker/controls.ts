@@ -1,7 +1,7 @@
 import type { BetOptions } from '../../../logic/poker/records.ts';
 import { isTyping, need } from '../../base/dom.ts';
 import { restartAnimation, vibrate } from '../../base/motion.ts';
-import { repeatedPress } from '../../base/noticed.ts';
+import { forwardPress, repeatedPress } from '../../base/noticed.ts';
 import { tableSound } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { advanceActions } from './advance-actions.ts';
@@ -185,7 +185,7 @@ export function turnControls({ act, hand }: ControlOptions) {
       focused.blur();
     }
     event.preventDefault();
-    button.click();
+    forwardPress(event, button);
   });
 
   return {

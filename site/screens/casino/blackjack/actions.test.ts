@@ -57,6 +57,22 @@ test('blackjack: a quick second press of Enter on HIT draws no second card', asy
   expect(act).toHaveBeenCalledOnce();
 });
 
+test('blackjack: a quick second press of H draws no second card, even if the page was busy meanwhile', async () => {
+  vi.useFakeTimers();
+  showButtons();
+  const act = vi.fn(async () => ({ ok: true }));
+  const see = actionBar({ act });
+  for (const pressedAt of [10_000, 10_200]) {
+    see({ ...view });
+    const event = new KeyboardEvent('keydown', { key: 'h' });
+    Object.defineProperty(event, 'timeStamp', { value: pressedAt });
+    dispatchEvent(event);
+    await vi.advanceTimersByTimeAsync(1000);
+  }
+  vi.useRealTimers();
+  expect(act).toHaveBeenCalledOnce();
+});
+
 test('blackjack: HIT reacts again to a player who keeps pressing it', async () => {
   vi.useFakeTimers();
   showButtons();

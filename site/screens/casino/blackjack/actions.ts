@@ -1,7 +1,7 @@
 import type { Action } from '../../../../logic/casino/blackjack.ts';
 import { isTyping, need } from '../../../base/dom.ts';
 import { restartAnimation, vibrate } from '../../../base/motion.ts';
-import { NOTICE_MS, repeatedPress } from '../../../base/noticed.ts';
+import { forwardPress, NOTICE_MS, repeatedPress } from '../../../base/noticed.ts';
 import { rovingFocus } from '../../../base/roving-focus.ts';
 import { tableSound } from '../../../base/sound.ts';
 import { VeskProfile } from '../../../player/profile.ts';
@@ -109,7 +109,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
     const action = KEYS[event.key.toLowerCase()];
     if (!action || button(action).hidden) return;
     event.preventDefault();
-    button(action).click();
+    forwardPress(event, button(action));
   });
   VeskProfile.on('profile', () => {
     if (!bar.hidden) show();
