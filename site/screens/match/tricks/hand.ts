@@ -28,7 +28,9 @@ export function handRow({ host, card, step, press }: HandRow) {
   const pick = (code: string, nth: number, trump: boolean) => {
     const button = el(
       'button',
-      { type: 'button', onClick: () => press(code) },
+      // All trumps have the same text. The id tells them apart, so that the second press of a double
+      // click plays no other trump.
+      { type: 'button', id: `card-${code}`, onClick: () => press(code) },
       card(code),
       trump && el('i', {}, 'ATU'),
     );
