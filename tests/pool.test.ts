@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { REACTION_MS } from '../site/base/noticed.ts';
 import { closeBrowser, newContext, openPage, type Player, placeOf } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
 
@@ -16,6 +17,12 @@ afterAll(async () => {
 const canvasPicture = ({ page }: Player, canvas = '#cv') =>
   page.$eval(canvas, canvas => (canvas as HTMLCanvasElement).toDataURL());
 const hall = (player: Player) => canvasPicture(player, '#salaCv');
+
+/** Waits until the player may shoot. Presses right as the turn begins are ignored. */
+async function mayShoot({ page }: Player): Promise<void> {
+  await page.waitForSelector('#btnHit:enabled');
+  await page.waitForTimeout(REACTION_MS);
+}
 
 /** Converts a point of the table's picture to screen coordinates. */
 async function toScreen({ page }: Player, x: number, y: number): Promise<[number, number]> {
@@ -38,7 +45,7 @@ test('pool: both players see all balls in the same places after the break', asyn
 
   const { page } = first;
   await page.click('#goTable');
-  await page.waitForSelector('#btnHit:enabled');
+  await mayShoot(first);
   // Drags the cue ball, which can't move beyond the head string, and aims at the front ball.
   await page.mouse.move(...(await toScreen(first, 491, 440)));
   await page.mouse.down();
@@ -69,7 +76,7 @@ test('snooker: the points for a foul appear only after the balls have stopped', 
   const { page } = player;
   await page.click('#tables .button');
   await page.click('#goTable');
-  await page.waitForSelector('#btnHit:enabled');
+  await mayShoot(player);
   expect(await page.textContent('#duelOn')).toContain('ROȘIE');
   // Reduces the force until the shot is too soft to reach a ball.
   for (let i = 0; i < 12; i++) await page.keyboard.press('ArrowDown');
@@ -103,7 +110,7 @@ test('snooker on a phone: LOVEȘTE shoots while another finger rests on the powe
   const { page } = player;
   await page.click('#tables .button');
   await page.click('#goTable');
-  await page.waitForSelector('#btnHit:enabled');
+  await mayShoot(player);
   const devtools = await context.newCDPSession(page);
   const finger = async (id: number, control: string) => {
     const { x, y, width, height } = (await page.locator(control).boundingBox())!;
@@ -116,6 +123,28 @@ test('snooker on a phone: LOVEȘTE shoots while another finger rests on the powe
   await touch('touchStart', resting);
   await touch('touchStart', resting, tapping);
   await touch('touchEnd', tapping);
+  await page.waitForSelector('#btnHit:disabled');
+  await player.close();
+});
+
+test('snooker: a click on LOVEȘTE right as the turn begins does not shoot', async () => {
+  const context = await newContext({ demo: true });
+  await context.addInitScript(() => {
+    // With this random number the human player breaks.
+    Math.random = () => 0.3;
+    addEventListener('DOMContentLoaded', () => {
+      const button = document.getElementById('btnHit')!;
+      const click = () => button.click();
+      new MutationObserver(click).observe(button, { attributeFilter: ['disabled'] });
+    });
+  });
+  const player = await openPage(`${portal.url}/games/snooker/index.html`, { demo: true, context });
+  const { page } = player;
+  await page.click('#tables .button');
+  await page.click('#goTable');
+  await mayShoot(player);
+  expect(await page.textContent('#bMsg')).toContain('LOVEȘTE');
+  await page.click('#btnHit');
   await page.waitForSelector('#btnHit:disabled');
   await player.close();
 });

@@ -1,5 +1,6 @@
 import type { TableEvent } from '../../../../logic/match/table.ts';
 import { need } from '../../../base/dom.ts';
+import { followAction, REACTION_MS } from '../../../base/noticed.ts';
 import { tone } from '../../../base/sound.ts';
 import { gameKeys } from '../../house/keys.ts';
 import type { TableState } from '../types.ts';
@@ -35,6 +36,8 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
   const nameOf = (seat: number) => S?.seats[seat]?.name ?? '';
   const mayPlay = (): boolean => Boolean(ui?.mayAct() && S?.game && !replay.running());
   const mayAim = (): boolean => mayPlay() && views.atTable();
+  /** A press right as the turn begins must not play a shot that the player hasn't aimed. */
+  const shooting = followAction();
 
   // ---- the balls, from above and in the hall
 
@@ -119,7 +122,7 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
   };
 
   const strike = async () => {
-    if (!mayAim() || !ui) return;
+    if (!mayAim() || !ui || !shooting.isNoticed()) return;
     const shot = shotControls.shot();
     if (!shot) return ui.toast('Mută bila albă pe un loc liber.', 2000);
     stroke = { ...shotControls.stick(), at: performance.now() };
@@ -159,6 +162,7 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
 
   const draw = () => {
     if (!S || !ui) return;
+    shooting.changeTo(String(mayPlay()), REACTION_MS);
     hud.show(panelState(S), ui, {
       balls: replay.balls(),
       rolling: replay.running(),
