@@ -1,4 +1,5 @@
 import { el, need } from '../../base/dom.ts';
+import { DOUBLE_CLICK_MS, repeatedPress } from '../../base/noticed.ts';
 import { SahPieces } from './pieces.ts';
 
 /**
@@ -14,12 +15,17 @@ export function promotion() {
     panel.hidden = true;
     tell?.(letter);
   };
-  panel.addEventListener('click', event => {
-    if (event.target === panel) close(null);
+  // If the player double-clicks the target square, the second click hits the background of the
+  // window that the first one has opened.
+  let isRepeated = repeatedPress(DOUBLE_CLICK_MS);
+  panel.addEventListener('click', ({ target, timeStamp }) => {
+    if (target === panel && !isRepeated(timeStamp)) close(null);
   });
   return {
     ask(white: boolean, chosen: (letter: string | null) => void) {
       answer = chosen;
+      isRepeated = repeatedPress(DOUBLE_CLICK_MS);
+      isRepeated(performance.now());
       need('promoBtns').replaceChildren(
         ...['q', 'r', 'b', 'n'].map(letter => {
           const label = SahPieces.NAME[letter];
