@@ -24,9 +24,10 @@ const TABLE = {
 };
 
 /**
- * Builds the page and returns a function that shows a state of the game on it. Needs fake timers.
+ * Builds the page and returns a function that shows a state of the game on it. `ui` replaces parts
+ * of `idle`. Needs fake timers.
  */
-export function mountScreen<State extends { ev: unknown[] }, Ui>(body: string) {
+export function mountScreen<State extends { ev: unknown[] }, Ui>(body: string, ui: object = {}) {
   document.body.innerHTML = `<main id="stage">${body}</main>`;
   Element.prototype.animate ??= vi.fn();
   return (
@@ -34,5 +35,9 @@ export function mountScreen<State extends { ev: unknown[] }, Ui>(body: string) {
     current: number,
     game: unknown,
     ev: State['ev'] = [],
-  ): void => screen.render({ ...TABLE, current, game, ev } as unknown as State, ev, idle as Ui);
+  ): void =>
+    screen.render({ ...TABLE, current, game, ev } as unknown as State, ev, {
+      ...idle,
+      ...ui,
+    } as Ui);
 }

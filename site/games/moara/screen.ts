@@ -1,5 +1,6 @@
 import { MoaraEngine } from '../../../logic/boards/moara.ts';
 import { need } from '../../base/dom.ts';
+import { DOUBLE_CLICK_MS, repeatedPress } from '../../base/noticed.ts';
 import { fmt, setText } from '../../base/text.ts';
 import type { RunTask } from '../../screens/match/task-worker.ts';
 import { hasTurn, turnTime } from '../../screens/match/turn.ts';
@@ -147,9 +148,12 @@ export function millScreen(think: RunTask<MillTasks>) {
     if (!(await answer)?.ok) draw();
   };
 
+  /** The second press of a double click must not deselect the piece that the first one selected. */
+  const isRepeated = repeatedPress(DOUBLE_CLICK_MS);
   const press = (point: number) => {
+    const again = isRepeated(performance.now());
     const game = view();
-    if (!game || !mayAct()) return;
+    if (!game || !mayAct() || (again && point === selected)) return;
     if (game.take) {
       if (game.canTake.includes(point)) void send({ type: 'take', at: point });
       return;

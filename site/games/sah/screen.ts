@@ -4,6 +4,7 @@ import { SahEngine } from '../../../logic/boards/sah.ts';
 import type { TableEvent } from '../../../logic/match/table.ts';
 import { announce } from '../../base/announce.ts';
 import { need } from '../../base/dom.ts';
+import { DOUBLE_CLICK_MS, repeatedPress } from '../../base/noticed.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { pieceLayer } from '../../screens/match/pieces.ts';
 import type { RunTask } from '../../screens/match/task-worker.ts';
@@ -142,8 +143,11 @@ export function chessScreen(think: RunTask<ChessTasks>) {
     announce(`Ai ales: ${piece}. Poate merge pe ${names}`);
   };
 
+  /** The second press of a double click must not deselect the piece that the first one selected. */
+  const isRepeated = repeatedPress(DOUBLE_CLICK_MS);
   const tap = (square: number) => {
-    if (!mayMove()) return;
+    const again = isRepeated(performance.now());
+    if (!mayMove() || (again && square === selected)) return;
     if (selected >= 0 && square !== selected && target(square)) {
       choose(selected, square);
     } else if (movable(square)) {

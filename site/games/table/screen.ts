@@ -11,6 +11,7 @@ import {
 } from '../../../logic/boards/backgammon/board.ts';
 import { boardKey } from '../../../logic/boards/backgammon/plays.ts';
 import { need } from '../../base/dom.ts';
+import { DOUBLE_CLICK_MS, repeatedPress } from '../../base/noticed.ts';
 import { setText, threeDots } from '../../base/text.ts';
 import { seatOffset, tableSeats } from '../../screens/match/seats.ts';
 import { checkerLayer } from './checkers.ts';
@@ -168,8 +169,11 @@ export function tableScreen() {
     draw();
   };
 
+  /** The second press of a double click must not deselect the checker that the first one selected. */
+  const isRepeated = repeatedPress(DOUBLE_CLICK_MS);
   const touch = (field: From | 'off') => {
-    if (!play || sending()) return;
+    const again = isRepeated(performance.now());
+    if (!play || sending() || (again && field === play.selected)) return;
     afterMove(field === 'off' ? play.bearOff() : play.touch(field));
   };
 
