@@ -17,7 +17,7 @@ const show = (text: string, label = ''): HTMLElement => {
 
 beforeEach(() => {
   // Ends the presses of the previous test.
-  dispatchEvent(new Event('scroll'));
+  dispatchEvent(new Event('wheel'));
 });
 
 /** Presses what lies at this point, and returns whether the press counts. */
@@ -55,6 +55,12 @@ test.each<[string, string, string, pauses: number[], counts: boolean[]]>([
   const next = before === after ? (document.body.firstChild as HTMLElement) : show(after);
   for (const pause of others) results.push(press(next, pause));
   expect(results).toEqual(counts);
+});
+
+test('a double click is still recognised if a list has scrolled by itself meanwhile', () => {
+  const first = press(show('BET'), 0);
+  dispatchEvent(new Event('scroll'));
+  expect([first, press(show('FOLD'), 300)]).toEqual([true, false]);
 });
 
 test('a quick press on another control beside the first one counts', () => {

@@ -83,13 +83,15 @@ const listen = <Name extends keyof WindowEventMap>(
   run: (event: WindowEventMap[Name]) => void,
 ): void => addEventListener(name, run, { capture: true });
 
-// A player who moves to another control or scrolls presses deliberately.
+// A player who moves to another control or scrolls presses deliberately. The event `scroll` doesn't
+// tell who scrolled: lists such as the moves of a chess match also scroll by themselves.
 const follow = ({ clientX: x, clientY: y }: PointerEvent): void => {
   if (Math.hypot(x - lastPoint.x, y - lastPoint.y) < SAME_POINT_PX) return;
   lastPoint = { x, y };
   clicks.end();
 };
-listen('scroll', clicks.end);
+listen('wheel', clicks.end);
+listen('pointercancel', clicks.end);
 listen('pointermove', follow);
 listen('pointerdown', event => {
   follow(event);
