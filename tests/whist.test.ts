@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { REACTION_MS } from '../site/base/noticed.ts';
 import { closeBrowser, openPage, type Player } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
 
@@ -15,6 +16,8 @@ afterAll(async () => {
 /** Bids, plays a card and waits until the trick has a winner. */
 async function playHand({ page }: Player): Promise<void> {
   const bid = page.locator('#bidBtns > button:enabled').first();
+  await bid.waitFor();
+  await page.waitForTimeout(REACTION_MS); // right after the box has opened, presses are ignored
   await bid.click();
   await page.locator('#wHand > .can').first().click();
   await page.locator('#wTrick .marked').waitFor();
