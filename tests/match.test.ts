@@ -28,9 +28,8 @@ const sit = ({ page }: Player, table: string) => page.click(`[data-t="${table}"]
 /** Returns to the table list as soon as the match is over. The next one begins a few seconds later. */
 const leaveAfterMatch = ({ page }: Player) =>
   page.waitForFunction(() => {
-    const tables = document.querySelector<HTMLElement>('#result:not([hidden]) #rLobby');
-    tables?.click();
-    return tables;
+    document.querySelector<HTMLElement>('#result:not([hidden]) #rLobby')?.click();
+    return document.querySelector('#lobby:not([hidden])');
   });
 
 test('chess: a match survives a reload and a lost connection, and the winner gets the pot', async () => {
@@ -49,7 +48,6 @@ test('chess: a match survives a reload and a lost connection, and the winner get
   await white.page.waitForSelector('.barLine', { state: 'hidden' });
   await move(white, 'g2', 'g4');
   await Promise.all([leaveAfterMatch(white), move(black, 'd8', 'h4')]);
-  await white.page.waitForSelector('#lobby:not([hidden])');
 
   await black.page.waitForSelector('#result.won', { state: 'attached' });
   expect(await black.page.textContent('#rPrize')).toBe('+100');

@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest';
-import { resultTexts } from './result.ts';
+import { expect, test, vi } from 'vitest';
+import { isResultNoticed, resultTexts, showResult } from './result.ts';
 import type { AnyState } from './types.ts';
 
 const state = (me: number, result: object, stake = 100): AnyState =>
@@ -77,3 +77,17 @@ test.each([
     expect(resultTexts(state(me, { reason: 'marte', mult: 2 }, 0))).toMatchObject({ reason });
   },
 );
+
+test('the buttons of the result count 0.2 s after it is visible, also if it is shown with a delay', () => {
+  vi.useFakeTimers({ toFake: ['performance'] });
+  document.body.innerHTML =
+    '<div id="result"><i id="rTitle"></i><i id="rText"></i><i id="rPrize"></i><i id="rSub"></i></div>';
+  const counts = (sudden: boolean, afterMs: number) => {
+    showResult(state(0, {}), sudden);
+    vi.advanceTimersByTime(afterMs);
+    return isResultNoticed();
+  };
+  expect([counts(false, 100), counts(false, 200)]).toEqual([false, true]);
+  expect([counts(true, 1300), counts(true, 1400)]).toEqual([false, true]);
+  vi.useRealTimers();
+});

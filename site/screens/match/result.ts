@@ -1,4 +1,5 @@
 import { need } from '../../base/dom.ts';
+import { followAction, REACTION_MS } from '../../base/noticed.ts';
 import { displayName, fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { AnyState } from './types.ts';
@@ -69,6 +70,16 @@ export function resultTexts({ result, me, stake }: AnyState) {
   };
 }
 
+/** Delay of a result that arrives together with the last move, so that the player sees the move. */
+const SUDDEN_MS = 1200;
+
+const buttons = followAction();
+/**
+ * Whether a press can be meant for the result's buttons. The window opens over the board by itself,
+ * and a press right after that was meant for the board.
+ */
+export const isResultNoticed = buttons.isNoticed;
+
 /**
  * Opens the result window; if the result is `sudden`, because it arrives together with the last
  * move, with a delay. Returns true if the player won, drew or advances in a tournament.
@@ -80,6 +91,9 @@ export function showResult(S: AnyState, sudden: boolean): boolean {
   need('result').hidden = false;
   need('result').classList.toggle('won', happy && !texts.draw);
   need('result').classList.toggle('sudden', sudden);
+  const delay = sudden ? SUDDEN_MS : 0;
+  need('result').style.setProperty('--late', `${delay}ms`);
+  buttons.pause(delay + REACTION_MS);
   // Long titles, such as the names of two winners, get a smaller font, so that the buttons still
   // fit on phones.
   need('result').classList.toggle('long', texts.title.length > LONG_TITLE);

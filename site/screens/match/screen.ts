@@ -27,12 +27,12 @@ import { leaving } from './leaving.ts';
 import { pendingAction } from './pending-action.ts';
 import { openProfileOnClick } from './plates.ts';
 import { remoteNet } from './remote.ts';
-import { hideResult } from './result.ts';
+import { hideResult, isResultNoticed } from './result.ts';
 import { seatSummons } from './seat-summons.ts';
 import { tableList } from './table-list.ts';
 import { showTableStatus } from './table-status.ts';
 import type { AnyState, MatchList, MatchNet, MatchOptions, TableState, Ui } from './types.ts';
-import { countDown, showWaiting } from './waiting.ts';
+import { countDown, isSeatNoticed, showWaiting } from './waiting.ts';
 
 const CLOCK_MS = 250;
 const FRIEND_SEARCH_MS = 3000;
@@ -216,9 +216,10 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   press('infoClose', () => {
     need('info').hidden = true;
   });
-  press('waitSit', () => void ui.sit(null));
-  press('rAgain', hideResult);
+  press('waitSit', () => isSeatNoticed() && void ui.sit(null));
+  press('rAgain', () => isResultNoticed() && hideResult());
   press('rLobby', () => {
+    if (!isResultNoticed()) return;
     hideResult();
     // Spectators have no seat to give up.
     if (seated()) void leave.standUp(() => void list.show());

@@ -1,11 +1,20 @@
 import { el, need } from '../../base/dom.ts';
+import { followAction, REACTION_MS } from '../../base/noticed.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { AnyState } from './types.ts';
 
+const sitting = followAction();
+/**
+ * Whether a press can be meant for JOACĂ. The box appears over the board by itself, and a press right
+ * after that was meant for the board.
+ */
+export const isSeatNoticed = sitting.isNoticed;
+
 /** Updates the box over the board while the table waits for players. */
 export function showWaiting(S: AnyState): void {
-  const box = need('waitBox');
+  const [box, sit] = ['waitBox', 'waitSit'].map(id => need(id));
+  const couldSit = !box.hidden && !sit.hidden;
   box.hidden = S.phase !== 'waiting';
   if (box.hidden) return;
   const seated = S.me >= 0;
@@ -21,7 +30,8 @@ export function showWaiting(S: AnyState): void {
     ),
   );
   setText(need('waitTxt'), poor ? 'Nu ai destul credit pentru miză.' : sentence(S, seated, full));
-  need('waitSit').hidden = seated || full;
+  sit.hidden = seated || full;
+  if (!couldSit && !sit.hidden) sitting.pause(REACTION_MS);
   need('waitNum').hidden = !seated || poor || S.timeLeft === 0;
 }
 
