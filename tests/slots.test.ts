@@ -113,31 +113,32 @@ test('slot: after STOP, a double click starts no spin and a later press does', a
           childList: true,
         });
       });
-    // The times of the presses are given, so that they don't depend on the machine's speed.
-    const press = (timeStamp = performance.now()) => {
+    /**
+     * Presses START and returns the game's phase afterwards. The time of the press is given, so that
+     * it doesn't depend on the machine's speed.
+     */
+    const press = (timeStamp: number) => {
       const click = new MouseEvent('click');
       Object.defineProperty(click, 'timeStamp', { value: timeStamp });
       document.querySelector('#btnStart')!.dispatchEvent(click);
       return VeskGame.getState().phase;
     };
 
-    VeskGame.config.reelStopFirst = 60_000; // only STOP ends this spin
-    press();
-    await wait(500);
-    const stopped = performance.now();
-    press(stopped);
+    press(0);
     await rest();
+    const tooLate = press(5000);
     await wait(210);
-    VeskGame.config.reelStopFirst = 60;
-    const later = press(stopped + 360);
+    const second = press(5300);
 
+    VeskGame.config.reelStopFirst = 60_000; // only STOP ends this spin
+    press(10_000);
+    await wait(500);
+    press(15_000);
     await rest();
-    const late = performance.now();
-    const first = press(late);
     await wait(210);
-    return { later, first, second: press(late + 300) };
+    return { tooLate, second, later: press(15_360) };
   });
-  expect(phases).toEqual({ later: 'spinning', first: 'idle', second: 'idle' });
+  expect(phases).toEqual({ tooLate: 'idle', second: 'idle', later: 'spinning' });
   await close();
 });
 

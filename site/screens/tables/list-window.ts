@@ -1,6 +1,7 @@
 import './list-window.css';
 import { byId, el, need } from '../../base/dom.ts';
 import { makeInertWhileShown } from '../../base/inert.ts';
+import { followAction, REACTION_MS } from '../../base/noticed.ts';
 import { scope } from '../../base/scope.ts';
 import { setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -131,6 +132,13 @@ export function listWindow<Row, List extends TableList<Row>>(options: ListOption
   });
   // The settings may have switched the game on or off.
   VeskProfile.on('settings', readAgain);
+  // After the player has left a table, the list opens by itself. A press right after that was meant
+  // for something else and must not take a seat.
+  const opening = followAction();
+  const ignoreEarly = (event: Event): void => {
+    if (!opening.isNoticed()) event.stopPropagation();
+  };
+  tables.addEventListener('click', ignoreEarly, { capture: true });
   need('lobbyClose').addEventListener('click', hide);
   need('lobbyHome').addEventListener('click', options.home);
 
@@ -141,6 +149,7 @@ export function listWindow<Row, List extends TableList<Row>>(options: ListOption
       const before = timesClosed;
       const reply = known ?? (await options.read());
       if (timesClosed !== before) return;
+      if (hasAnswered && overlay.hidden) opening.pause(REACTION_MS);
       hasAnswered = true;
       overlay.hidden = false;
       if (!reply.ok) return write(reply.error || 'Nu mă pot conecta la server.', true);
