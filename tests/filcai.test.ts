@@ -22,9 +22,12 @@ test.each([
   const held = page.locator('#wHand > button');
   await expect.poll(() => held.count()).toBe(8);
   expect(await page.locator('#plates > .ours').count()).toBe(2);
-  await page.locator('#wHand > .can').first().click();
+  // A finished trick is visible only for a moment.
+  await Promise.all([
+    page.locator('#wTrick .marked').waitFor(),
+    page.locator('#wHand > .can').first().click(),
+  ]);
   await expect.poll(() => held.count()).toBe(7);
-  await page.locator('#wTrick .marked').waitFor();
   const gathered = page.locator('#wInfo td:nth-child(2)');
   await expect.poll(async () => (await gathered.allTextContents()).sort()).toEqual(['0', '1']);
   await player.close();

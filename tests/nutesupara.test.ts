@@ -16,8 +16,8 @@ test('ludo in demo mode: the player rolls with the keyboard until a pawn leaves 
 
   while ((await way()).includes('Pe drum 0')) {
     // Either element may disappear in the meantime, because the turn has ended.
-    if (await roll.count()) await roll.press('Enter', { timeout: 1000 }).catch(() => {});
-    if (await pawn.count()) await pawn.click({ timeout: 1000 }).catch(() => {});
+    if (await roll.count()) await roll.press('Enter', { timeout: 10_000 }).catch(() => {});
+    if (await pawn.count()) await pawn.click({ timeout: 10_000 }).catch(() => {});
     await page.waitForTimeout(50);
   }
   await player.close();

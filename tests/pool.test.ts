@@ -19,7 +19,7 @@ const canvasPicture = ({ page }: Player, canvas = '#cv') =>
 const hall = (player: Player) => canvasPicture(player, '#salaCv');
 
 /** Waits until the player may shoot. Presses right as the turn begins are ignored. */
-async function mayShoot({ page }: Player): Promise<void> {
+async function waitForShot({ page }: Player): Promise<void> {
   await page.waitForSelector('#btnHit:enabled');
   await page.waitForTimeout(REACTION_MS);
 }
@@ -45,7 +45,7 @@ test('pool: both players see all balls in the same places after the break', asyn
 
   const { page } = first;
   await page.click('#goTable');
-  await mayShoot(first);
+  await waitForShot(first);
   // Drags the cue ball, which can't move beyond the head string, and aims at the front ball.
   await page.mouse.move(...(await toScreen(first, 491, 440)));
   await page.mouse.down();
@@ -76,7 +76,7 @@ test('snooker: the points for a foul appear only after the balls have stopped', 
   const { page } = player;
   await page.click('#tables .button');
   await page.click('#goTable');
-  await mayShoot(player);
+  await waitForShot(player);
   expect(await page.textContent('#duelOn')).toContain('ROȘIE');
   // Reduces the force until the shot is too soft to reach a ball.
   for (let i = 0; i < 12; i++) await page.keyboard.press('ArrowDown');
@@ -110,7 +110,7 @@ test('snooker on a phone: LOVEȘTE shoots while another finger rests on the powe
   const { page } = player;
   await page.click('#tables .button');
   await page.click('#goTable');
-  await mayShoot(player);
+  await waitForShot(player);
   const devtools = await context.newCDPSession(page);
   const finger = async (id: number, control: string) => {
     const { x, y, width, height } = (await page.locator(control).boundingBox())!;
@@ -142,7 +142,7 @@ test('snooker: a click on LOVEȘTE right as the turn begins does not shoot', asy
   const { page } = player;
   await page.click('#tables .button');
   await page.click('#goTable');
-  await mayShoot(player);
+  await waitForShot(player);
   expect(await page.textContent('#bMsg')).toContain('LOVEȘTE');
   await page.click('#btnHit');
   await page.waitForSelector('#btnHit:disabled');

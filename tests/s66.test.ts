@@ -21,8 +21,11 @@ test('66: a selected card is played, and after the trick the hand is full again'
   const name = await card.getAttribute('aria-label');
   await card.click();
   expect(await page.locator('#myHand > .chosen').getAttribute('aria-label')).toBe(name);
-  await page.click('#btnPlay');
-  await page.waitForSelector(`#trick .bottom [aria-label="${name}"]`);
+  // A finished trick is visible only for a moment.
+  await Promise.all([
+    page.waitForSelector(`#trick .bottom [aria-label="${name}"]`),
+    page.click('#btnPlay'),
+  ]);
   await expect.poll(() => page.locator('#tLbl').textContent()).toMatch(/^10/);
   expect(await page.locator('#myHand > button').count()).toBe(6);
   expect(await page.locator(`#myHand > [aria-label="${name}"]`).count()).toBe(0);

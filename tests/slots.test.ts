@@ -64,7 +64,11 @@ test('slot: spinning, ending a celebration, doubling and collecting work with th
   slots.chance.next(...drawsFor(SLOT_THEMES.dacii, KINGS));
   await page.keyboard.press('Space');
   await page.locator('#bigwin').waitFor();
-  for (let key = 0; key < 2; key++) await page.keyboard.press('Space');
+  // Both at once, because the celebration also ends by itself, and then the key collects the win.
+  await page.evaluate(() => {
+    for (let key = 0; key < 2; key++)
+      dispatchEvent(new KeyboardEvent('keydown', { code: 'Space', key: ' ' }));
+  });
   const { win } = await state(page);
 
   await page.keyboard.press('d');

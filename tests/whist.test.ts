@@ -19,8 +19,11 @@ async function playHand({ page }: Player): Promise<void> {
   await bid.waitFor();
   await page.waitForTimeout(REACTION_MS); // right after the box has opened, presses are ignored
   await bid.click();
-  await page.locator('#wHand > .can').first().click();
-  await page.locator('#wTrick .marked').waitFor();
+  // A finished trick is visible only for a moment.
+  await Promise.all([
+    page.locator('#wTrick .marked').waitFor(),
+    page.locator('#wHand > .can').first().click(),
+  ]);
 }
 
 test.each([

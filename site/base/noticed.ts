@@ -47,11 +47,14 @@ export function followAction() {
       if (action) this.pause(ms);
       action = next;
     },
-    /** Ignores presses for this time, for example after a press that ended something. */
+    /** Ignores presses for this time, for example after a control has appeared by itself. */
     pause(ms: number): void {
       noticedAt = Math.max(noticedAt, performance.now() + ms);
     },
-    /** Whether the player can have noticed what the control does now. */
-    isNoticed: (): boolean => performance.now() >= noticedAt,
+    /**
+     * Whether the player can have noticed what the control does now. `pressedAt` is the time of the
+     * press, because a busy page reacts to it later.
+     */
+    isNoticed: (pressedAt = performance.now()): boolean => pressedAt >= noticedAt,
   };
 }

@@ -25,7 +25,7 @@ const click = () => document.querySelectorAll('button')[1].click();
 test.each([
   ['key', pressKey],
   ['click', click],
-])('a %s meant for the previous question does not answer the next one', (_, press) => {
+])('quiz: a %s meant for the previous question does not answer the next one', (_, press) => {
   const choose = vi.fn();
   const answers = answerPlates(choose);
   answers.show(at('show', 0), false);

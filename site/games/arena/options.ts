@@ -14,7 +14,7 @@ export function answerPlates(choose: (choice: number) => void) {
   // Each question appears by itself. Nobody can have read it yet at a press right after that.
   const question = followAction();
   for (const [i, button] of buttons.entries())
-    button.addEventListener('click', () => question.isNoticed() && choose(i));
+    button.addEventListener('click', event => question.isNoticed(event.timeStamp) && choose(i));
   const enterAt = rovingFocus(host);
   document.addEventListener('keydown', ({ key, altKey, ctrlKey, metaKey }) => {
     if (altKey || ctrlKey || metaKey || isTyping() || host.closest('[inert]')) return;
@@ -37,6 +37,7 @@ export function answerPlates(choose: (choice: number) => void) {
       const revealed = Boolean(game && game.ok >= 0 && game.stage !== 'q');
       const mine = game?.mine ?? -1;
       host.classList.toggle('dim', open && (mine >= 0 || me < 0));
+      host.classList.toggle('open', open);
       question.changeTo(String(open && game?.idx));
       const closed = buttons[0].disabled;
       for (const [i, button] of buttons.entries()) {

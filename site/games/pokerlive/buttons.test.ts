@@ -4,10 +4,10 @@ import type { PokerState } from '../../screens/poker/net.ts';
 import { filmedButtons } from './buttons.ts';
 
 test.each([
-  ['a click on CALL', () => document.getElementById('lvCall')!, 'click', {}],
-  ['the key C', () => window, 'keydown', { key: 'c' }],
+  ['a double click on CALL', () => document.getElementById('lvCall')!, 'click', {}],
+  ['a double press of C', () => window, 'keydown', { key: 'c' }],
 ])(
-  'live poker: %s, pressed twice quickly, calls once, even if the page was busy meanwhile',
+  'live poker: %s calls only once, even if the page was busy in between',
   async (_, target, type, init) => {
     vi.useFakeTimers();
     const ids = ['actions', 'raisePanel', 'drawHint', 'pre', 'preFold', 'preCall', 'preAny'];

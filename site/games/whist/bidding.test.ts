@@ -12,7 +12,7 @@ afterEach(() => {
 test.each([
   ['0.1 s after the box has opened is ignored', 100, []],
   ['0.2 s after the box has opened counts', 200, [[0]]],
-])('a click or key press %s', (_, ms, bids) => {
+])('whist: a bid %s', (_, ms, bids) => {
   document.body.innerHTML =
     '<div id="wBid" hidden><p id="bidNote"></p><div id="bidBtns"></div></div>';
   const bid = vi.fn();

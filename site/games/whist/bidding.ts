@@ -25,7 +25,7 @@ export function biddingBox(bid: (n: number) => void) {
             type: 'button',
             class: 'button',
             disabled: n === forbidden,
-            onClick: () => action.isNoticed() && bid(n),
+            onClick: (event: Event) => action.isNoticed(event.timeStamp) && bid(n),
           },
           n,
         ),

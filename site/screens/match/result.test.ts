@@ -78,7 +78,7 @@ test.each([
   },
 );
 
-test('the buttons of the result count 0.2 s after it is visible, also if it is shown with a delay', () => {
+test('match result: its buttons react from 0.2 s after the window is visible, even if it opens with a delay', () => {
   vi.useFakeTimers({ toFake: ['performance'] });
   document.body.innerHTML =
     '<div id="result"><i id="rTitle"></i><i id="rText"></i><i id="rPrize"></i><i id="rSub"></i></div>';

@@ -208,7 +208,8 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   });
   const leave = leaving({ game, net, state, showTables: () => void list.show() });
 
-  const press = (id: string, act: () => void) => need(id).addEventListener('click', act);
+  const press = (id: string, act: (event: Event) => void) =>
+    need(id).addEventListener('click', act);
   press('btnLobby', () => void list.show());
   press('btnInfo', () => {
     need('info').hidden = false;
@@ -216,10 +217,10 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   press('infoClose', () => {
     need('info').hidden = true;
   });
-  press('waitSit', () => isSeatNoticed() && void ui.sit(null));
-  press('rAgain', () => isResultNoticed() && hideResult());
-  press('rLobby', () => {
-    if (!isResultNoticed()) return;
+  press('waitSit', ({ timeStamp }) => isSeatNoticed(timeStamp) && void ui.sit(null));
+  press('rAgain', ({ timeStamp }) => isResultNoticed(timeStamp) && hideResult());
+  press('rLobby', ({ timeStamp }) => {
+    if (!isResultNoticed(timeStamp)) return;
     hideResult();
     // Spectators have no seat to give up.
     if (seated()) void leave.standUp(() => void list.show());

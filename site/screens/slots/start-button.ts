@@ -13,8 +13,8 @@ import { showState, startAction } from './view.ts';
 // auto-play.
 
 /**
- * Only quicker presses count as a double click: the reels stop 0.1 s after STOP, and a player may
- * press START 0.2 s later.
+ * Only quicker presses count as a double click: the reels stop within 0.15 s after STOP, and a player
+ * may press START 0.2 s later.
  */
 const isRepeated = repeatedPress(350);
 

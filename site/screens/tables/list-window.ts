@@ -136,7 +136,7 @@ export function listWindow<Row, List extends TableList<Row>>(options: ListOption
   // for something else and must not take a seat.
   const opening = followAction();
   const ignoreEarly = (event: Event): void => {
-    if (!opening.isNoticed()) event.stopPropagation();
+    if (!opening.isNoticed(event.timeStamp)) event.stopPropagation();
   };
   tables.addEventListener('click', ignoreEarly, { capture: true });
   need('lobbyClose').addEventListener('click', hide);
@@ -149,11 +149,12 @@ export function listWindow<Row, List extends TableList<Row>>(options: ListOption
       const before = timesClosed;
       const reply = known ?? (await options.read());
       if (timesClosed !== before) return;
-      if (hasAnswered && overlay.hidden) opening.pause(REACTION_MS);
+      const opensAgain = timesClosed > 0 && overlay.hidden;
       hasAnswered = true;
       overlay.hidden = false;
       if (!reply.ok) return write(reply.error || 'Nu mă pot conecta la server.', true);
       fill(reply);
+      if (opensAgain) opening.pause(REACTION_MS);
       void friends.then(() => !overlay.hidden && draw());
       const ad = byId('adLobby');
       if (ad) scope.VeskAds?.banner(ad);

@@ -84,7 +84,8 @@ const listen = <Name extends keyof WindowEventMap>(
 ): void => addEventListener(name, run, { capture: true });
 
 // A player who moves to another control or scrolls presses deliberately. The event `scroll` doesn't
-// tell who scrolled: lists such as the moves of a chess match also scroll by themselves.
+// tell who scrolled: lists such as the moves of a chess match also scroll by themselves. The event
+// `pointercancel` means that a finger has begun to scroll.
 const follow = ({ clientX: x, clientY: y }: PointerEvent): void => {
   if (Math.hypot(x - lastPoint.x, y - lastPoint.y) < SAME_POINT_PX) return;
   lastPoint = { x, y };

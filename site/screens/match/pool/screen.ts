@@ -162,7 +162,7 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
 
   const draw = () => {
     if (!S || !ui) return;
-    shooting.changeTo(String(mayPlay()), REACTION_MS);
+    shooting.changeTo(String(mayAim()), REACTION_MS);
     hud.show(panelState(S), ui, {
       balls: replay.balls(),
       rolling: replay.running(),

@@ -8,7 +8,7 @@ import { followAction, REACTION_MS } from '../../../base/noticed.ts';
 export function turnButton(id: string, press: () => void): (shown: boolean) => void {
   const button = need(id);
   const action = followAction();
-  button.addEventListener('click', () => action.isNoticed() && press());
+  button.addEventListener('click', event => action.isNoticed(event.timeStamp) && press());
   return shown => {
     if (shown && button.hidden) action.pause(REACTION_MS);
     button.hidden = !shown;
