@@ -8,6 +8,7 @@ import {
   type Source,
 } from '../../../logic/cards/solitaire.ts';
 import { need } from '../../base/dom.ts';
+import { followAction, REACTION_MS } from '../../base/noticed.ts';
 import { stageScale, toStage } from '../../base/stage.ts';
 import { CARD, dropAt, isStock } from './card-positions.ts';
 import { cardUnder, elementOf, highlight, layCards, moveTo, positionOf, shake } from './cards.ts';
@@ -41,6 +42,12 @@ export interface PlayerActions {
 export function listenToPointer({ play, draw, refused }: PlayerActions): void {
   const table = need('table');
   let held: Held | undefined;
+  /**
+   * The pile from which a card was played last. The second press of a double click must not play the
+   * card below, which may just have been turned.
+   */
+  let left: PileId | undefined;
+  const uncovering = followAction();
 
   const target = ({ x, y }: { x: number; y: number }): PileId | undefined => {
     if (!held) return undefined;
@@ -63,7 +70,7 @@ export function listenToPointer({ play, draw, refused }: PlayerActions): void {
     const card = cardUnder(start);
     if (card ? positionOf(card).pile === 'stock' : isStock(start)) return draw();
     const from = card && findCard(currentGame(), card);
-    if (!from) return;
+    if (!from || (from.pile === left && !uncovering.isNoticed())) return;
     const first = positionOf(card);
     const cards = pileOf(currentGame(), from.pile).slice(from.idx);
     held = {
@@ -105,7 +112,11 @@ export function listenToPointer({ play, draw, refused }: PlayerActions): void {
     // If a key or another finger has changed the game meanwhile, the card may lie elsewhere.
     if (game !== currentGame() || moves !== currentGame().moves) return layCards();
     const to = dragged ? dropped : bestTarget(currentGame(), from);
-    if (to) return play(from, to);
+    if (to) {
+      left = from.pile;
+      uncovering.pause(REACTION_MS);
+      return play(from, to);
+    }
     refused();
     if (dragged) layCards();
     else shake(cards);
