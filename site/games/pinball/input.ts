@@ -1,6 +1,7 @@
 import type { Side } from '../../../logic/pinball/field.ts';
 import { launch } from '../../../logic/pinball/physics.ts';
 import { isTyping, need } from '../../base/dom.ts';
+import { DOUBLE_CLICK_MS } from '../../base/noticed.ts';
 import { HAP, SND } from './effects.ts';
 import { running, table } from './state.ts';
 
@@ -23,6 +24,9 @@ const KEYS: Record<string, Side | 'P'> = {
 /** Elements that handle touches themselves: touching them doesn't move a flipper. */
 const TOUCH_CONTROLS =
   'button, a, input, .panel, .overlay, [role=dialog], .topbar, .vqHud, .soc-chat';
+
+/** Repeated presses of a finger hit slightly different points. */
+const SAME_POINT_PX = 20;
 
 const isFree = (target: EventTarget | null): boolean =>
   target instanceof Element && !target.closest(TOUCH_CONTROLS);
@@ -86,17 +90,26 @@ function listenToKeys(): void {
  */
 function listenToPointers(): void {
   const held = new Map<number, Side>();
+  /** The last press before the game began. */
+  let last = { clientX: 0, clientY: 0, timeStamp: -Infinity };
+  // If the player double-clicks JOACĂ, the second press hits the table and must not launch the ball.
+  const isDoubleClick = ({ clientX, clientY, timeStamp }: PointerEvent): boolean =>
+    timeStamp - last.timeStamp < DOUBLE_CLICK_MS &&
+    Math.hypot(clientX - last.clientX, clientY - last.clientY) < SAME_POINT_PX;
 
   addEventListener('pointerdown', event => {
     const { target, pointerId, clientX, button } = event;
+    if (!running()) last = event;
     if (!running() || button !== 0 || !isFree(target)) return;
     event.preventDefault();
     // Touching the table ends typing in a text field, such as the chat.
     if (isTyping()) (document.activeElement as HTMLElement).blur();
     const { left, width } = need('stage').getBoundingClientRect();
     const side = clientX < left + width / 2 ? 'L' : 'R';
+    const launches = side === 'R' && table.S?.phase === 'plunger';
+    if (launches && isDoubleClick(event)) return;
     held.set(pointerId, side);
-    if (side === 'R' && table.S?.phase === 'plunger') holdPlunger();
+    if (launches) holdPlunger();
     else press(side, true);
   });
 
