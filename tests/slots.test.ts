@@ -140,7 +140,7 @@ test('slot: after STOP, a double click starts no spin and a later press does', a
     press(15_000);
     await rest();
     await wait(210);
-    return { tooLate, second, later: press(15_360) };
+    return { tooLate, second, later: press(15_320) };
   });
   expect(phases).toEqual({ tooLate: 'idle', second: 'idle', later: 'spinning' });
   await close();

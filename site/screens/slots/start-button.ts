@@ -13,10 +13,10 @@ import { showState, startAction } from './view.ts';
 // auto-play.
 
 /**
- * Only quicker presses count as a double click: the reels stop within 0.15 s after STOP, and a player
+ * Only quicker presses count as a double click: the reels stop about 0.1 s after STOP, and a player
  * may press START 0.2 s later.
  */
-const isRepeated = repeatedPress(350);
+const isRepeated = repeatedPress(310);
 
 export function startTap({ timeStamp }: Event): void {
   // The second press of a double click on STOP must not buy another spin, even if the first one came
