@@ -134,8 +134,12 @@ test('snooker: a click on LOVEȘTE right as the turn begins does not shoot', asy
     Math.random = () => 0.3;
     addEventListener('DOMContentLoaded', () => {
       const button = document.getElementById('btnHit')!;
-      const click = () => button.click();
-      new MutationObserver(click).observe(button, { attributeFilter: ['disabled'] });
+      // The press has an early time, because a busy page may react much later.
+      const press = new MouseEvent('click');
+      Object.defineProperty(press, 'timeStamp', { value: 0 });
+      new MutationObserver(() => button.dispatchEvent(press)).observe(button, {
+        attributeFilter: ['disabled'],
+      });
     });
   });
   const player = await openPage(`${portal.url}/games/snooker/index.html`, { demo: true, context });

@@ -121,8 +121,8 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
     canvas.redraw();
   };
 
-  const strike = async () => {
-    if (!mayAim() || !ui || !shooting.isNoticed()) return;
+  const strike = async (pressedAt?: number) => {
+    if (!mayAim() || !ui || !shooting.isNoticed(pressedAt)) return;
     const shot = shotControls.shot();
     if (!shot) return ui.toast('Mută bila albă pe un loc liber.', 2000);
     stroke = { ...shotControls.stick(), at: performance.now() };
@@ -133,7 +133,7 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
     draw();
     canvas.redraw();
   };
-  need('btnHit').addEventListener('click', () => void strike());
+  need('btnHit').addEventListener('click', ({ timeStamp }) => void strike(timeStamp));
   need('powAim').addEventListener('click', () => {
     if (!mayAim()) return;
     ui?.play('cue');
