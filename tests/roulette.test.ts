@@ -198,9 +198,11 @@ test('live roulette: takes over seat and bets from the roulette page, and the ca
   }
 
   await page.click('#btnSpin');
-  await page.waitForSelector('#resBall:not([hidden])');
-  const ball = await placeOf(page.locator('#ball'));
-  expect(ball.x + ball.width / 2).toBeCloseTo(960, 0);
-  expect(ball.y + ball.height / 2).toBeCloseTo(520, 0);
+  // Measured in the page, because the result is visible for only a few seconds.
+  await page.waitForFunction(() => {
+    const { x, y, width, height } = document.querySelector('#ball')!.getBoundingClientRect();
+    const isMiddle = Math.hypot(x + width / 2 - 960, y + height / 2 - 520) < 1;
+    return isMiddle && document.querySelector('#resBall:not([hidden])');
+  });
   await close();
 });
