@@ -13,7 +13,10 @@ export interface Limit {
   player?: number;
   /** Maximum per IP address, which a whole school may share. */
   address?: number;
-  /** Replaces `address` for requests from the server's own machine, for example in local tests. */
+  /**
+   * Maximum for requests from the server's own machine, such as local tests. Without it, `address`
+   * applies.
+   */
   here?: number;
   /** Maximum per realtime connection, with or without a signed-in player. */
   line?: number;
