@@ -119,7 +119,8 @@ test('a clock that is ahead for a moment deletes neither sessions nor rankings',
   const ana = newPlayer();
   const phone = signIn(ana);
   play(ana, 3, 25);
-  // `time` advances with the fake timers, because they also replace `performance.now`.
+  // The portal's clock in this test. It advances with the fake timers, because these also replace
+  // `performance.now`.
   const began = performance.now();
   const time = () => now + performance.now() - began;
   const tidy = startCleanup({ store, keyValues: openKeyValues(store), now: time } as Services);

@@ -127,8 +127,8 @@ test('players.json and announcements.json take effect while the portal is runnin
   write('players.json', `{ "${ana.id}": { "banned": "insulte" } }`);
   expect(await page.next('banned')).toEqual({ reason: 'insulte' });
   expect((await ana.ask('GET', '/api/me')).data.code).toBe('banned');
-  // An entry with an error doesn't lift the ban, not even the entry of an unknown player. An unknown
-  // player alone doesn't prevent the other changes.
+  // If any entry contains an error, the whole file is ignored, and the ban stays in force. This
+  // also applies to errors in the entries of unknown players.
   for (const entry of [`"${ana.id}": { "ban": "insulte" }`, '"999": { "banned": true }']) {
     told.mockClear();
     write('players.json', `{ ${entry} }`);

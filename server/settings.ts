@@ -72,10 +72,16 @@ export function openSettings(keyValues: KeyValues): SavedSettings {
   };
 }
 
-/** Entries of a list have another index when the operator has added or removed one. */
+/**
+ * Removes list indexes from an error message, so that the message stays the same when the operator
+ * adds or removes entries before the faulty one.
+ */
 const withoutIndexes = (fault: string): string => fault.replace(/\[\d+\]/g, '');
 
-/** Returns the value of each setting on these paths; entries of a list give the whole list. */
+/**
+ * Returns the values that apply to the settings on these paths. For an entry of a list, returns the
+ * whole list.
+ */
 function valuesInUse(settings: PortalSettings, paths: Iterable<string>): string[] {
   const names = new Set([...paths].map(path => path.split('[')[0]));
   return [...names].map(name => {

@@ -17,9 +17,8 @@ export type { Timer };
 
 const offset = platform.Date.now() - platform.performance.now();
 /**
- * Returns the time in milliseconds, for deadlines and countdowns. It doesn't follow changes of the
- * system clock. Otherwise, after the clock is set back by an hour, the other players would wait an
- * hour longer for an absent one.
+ * Returns the time in milliseconds, for deadlines and countdowns. It ignores changes of the system
+ * clock: if that is set back by an hour, a countdown must not last an hour longer.
  */
 export const now = (): number => Math.round(offset + platform.performance.now());
 

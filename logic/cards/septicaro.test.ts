@@ -32,8 +32,8 @@ test('the leader wins a trick that nobody cuts, and the players draw new cards',
   const g = match(['8s 9s Js Qs', '9h Th Jh Qh'], { deck: cards('7d 8d 9d') });
   expect(play(g, '8s', 'Th')).toEqual(['play', 'play', 'take']);
   expect(g).toMatchObject({ turn: 0, leader: 0, last: { seat: 0, cards: ['8s', 'Th'], pts: 1 } });
-  // The winner of the trick draws first. The third card stays in the deck, because there isn't one
-  // for each player.
+  // The winner of the trick draws first. Two players can't share the third card, so it stays in the
+  // deck.
   expect(g.hands.map(hand => cardStr(hand[3]))).toEqual(['9d', '8d']);
   expect([g.deck, Game.view(g, 0).points]).toEqual([cards('7d'), [1, 0]]);
 });

@@ -144,7 +144,7 @@ export function bestTarget(g: Solitaire, from: Source): PileId | undefined {
   if (home) return home;
   const open = COLUMNS.filter(pile => legal(g, from, pile));
   const onCards = open.find(pile => pileOf(g, pile).length > 0);
-  // A king that is already the first card of its column gains nothing in an empty one.
+  // A king that already begins a column gains nothing by moving to an empty column.
   const heads = from.pile[0] === 't' && from.idx === 0;
   return onCards ?? (heads ? undefined : open[0]);
 }

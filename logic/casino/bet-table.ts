@@ -412,7 +412,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   }
 }
 
-/** The members of a betting table that its host uses, whichever game is played. */
+/** The part of a betting table that its host uses. It is the same for all games. */
 export type AnyBetTable<View = object, Row = object> = Pick<
   BetTable<string, Limits, unknown>,
   | 'id'

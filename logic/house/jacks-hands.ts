@@ -20,7 +20,7 @@ const [JACKS, TWO_PAIR, THREE, STRAIGHT, FLUSH, FULL, FOUR, STRAIGHT_FLUSH, ROYA
   HANDS.keys();
 const NOTHING = -1;
 const JACK = 9;
-/** Maps the hand categories of `eval5` to the hands of this machine. */
+/** The hand of this machine for each category that `eval5` returns. */
 const VALUES = [NOTHING, JACKS, TWO_PAIR, THREE, STRAIGHT, FLUSH, FULL, FOUR, STRAIGHT_FLUSH];
 
 export function evaluate(hand: CardIndex[]): number {

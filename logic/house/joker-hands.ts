@@ -18,7 +18,7 @@ export const HANDS = [
 
 const [TWO_PAIR, THREE, STRAIGHT, FLUSH, FULL, FOUR, STRAIGHT_FLUSH, FIVE, ROYAL] = HANDS.keys();
 const NOTHING = -1;
-/** Maps the hand categories of `eval5` to the hands of these machines. */
+/** The hand of these machines for each category that `eval5` returns. */
 const VALUES = [NOTHING, NOTHING, TWO_PAIR, THREE, STRAIGHT, FLUSH, FULL, FOUR, STRAIGHT_FLUSH];
 
 /**

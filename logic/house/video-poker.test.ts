@@ -155,7 +155,7 @@ test.each([
   [{ bet: 5, coins: 5 }, 5, 4000],
   [{ bet: 5 }, 5, 4000],
   [{ bet: 4, coins: 4 }, 4, 1000],
-  // The number of coins decides, not the total bet.
+  // A single coin worth 5 credits doesn't count as five coins.
   [{ bet: 5, coins: 1 }, 1, 1250],
 ])('a royal flush with the bet %j pays by the number of coins', (request, coins, paid) => {
   const game = JacksOrBetter.make({ settings, rnd: seeded(1) });

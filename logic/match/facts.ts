@@ -23,8 +23,8 @@ export interface MatchFacts {
   /** Limits of the setting `turnSec`, if they are stricter than at other games. */
   turnSec?: { min?: number; max: number };
   /**
-   * Reads options that only this game has from a table's entry and the game's section of the
-   * settings.
+   * Reads the options that only this game has. `row` is the table's entry in the settings,
+   * `section` the game's section.
    */
   extras?(row: Record<string, unknown>, section: Record<string, unknown>): Partial<TableConfig>;
   /** Table options in demo mode; they override the settings. */
@@ -43,7 +43,7 @@ interface TableRow {
   points?: number;
 }
 
-/** What applies if a section doesn't contain these settings. */
+/** Defaults of settings that a game's section doesn't contain. */
 export const USUAL = { turnSec: 30, botWaitSec: 4 };
 
 /**

@@ -13,8 +13,8 @@ export interface NextStep {
   /** The end of the countdown that clients show. */
   shown: number;
   /**
-   * When this step would come without disconnected players. It is kept when they return, so that
-   * repeated disconnecting can't delay the others for ever.
+   * When this step would come if no player had disconnected. The time stays the same when players
+   * return, so that repeated disconnecting can't delay the others for ever.
    */
   usual: number;
   /** Seat of the player whose turn it is, or who loses the match; −1 for neither. */

@@ -3,9 +3,9 @@ import type { MatchTable } from './table.ts';
 
 /** The other players wait this long for a player who has disconnected. */
 export const RECONNECT_MS = 15_000;
-/** Longer timeouts while no other player is waiting, during a match and before it. */
+/** Longer timeouts that apply while no other player is waiting: during a match, and before it. */
 const UNHURRIED_MS = { playing: 180_000, waiting: 60_000 };
-/** In a two-player match, a player who stays away this long after `RECONNECT_MS` loses. */
+/** In a two-player match, an absent player loses this long after the end of `RECONNECT_MS`. */
 const FORFEIT_MS = 45_000;
 
 /**
@@ -53,7 +53,7 @@ export function presence(table: MatchTable) {
      * player.
      */
     markPresent(player: Human): void {
-      // Only tournaments also count the time that the player took to reach the table, because they
+      // The time that a player took to reach the table counts only in tournaments, because they
       // limit how long a player may be away in total.
       const counts = !player.absence?.arriveBy || table.cfg.tourney;
       if (player.absence && counts && waitingSince !== undefined && table.phase === 'waiting') {

@@ -480,8 +480,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.seats.forEach((seat, i) => {
       if (!isHuman(seat) || !(this.presence.isLate(seat) || isIdle(seat))) return;
       this.seats[i] = null;
-      // A seat has become free, so the countdown starts again: the running one may be the shorter
-      // one for a full table.
+      // A seat has become free, so the countdown starts again: it was shorter while the table was
+      // full.
       this.clear();
       this.callHook(() => this.h.onLeave(seat, this));
     });

@@ -70,7 +70,7 @@ export const over = ({ result }: Duel) => result && { ...result, mult: 1 };
 
 interface DuelRules {
   /**
-   * Error message for shooting before all ships or planes are placed; `placed` is the one for
+   * Error message for shooting before all ships or planes are placed. `placed` is the message for
    * placing them a second time.
    */
   placeFirst: string;

@@ -101,8 +101,8 @@ const readable = (raw: unknown): string =>
     .replace(/^[ -]/, '') ?? '';
 
 /**
- * Returns the key of the word that an answer stands for and the part of the answer that names it,
- * or null for an unknown word.
+ * Looks up an answer in the dictionary. Returns the word's key and the part of the answer that
+ * names the word, or null if the word is unknown.
  */
 function accepted(catId: string, raw: unknown): { key: string; text: string } | null {
   if (!common.has(catId)) return null;

@@ -16,7 +16,7 @@ function begun(): Playing {
 const seen = (table: Playing, t: PinballEvent['t']) => table.ev.filter(each => each.t === t);
 const times = (n: number, run: () => void) => Array.from({ length: n }, run);
 
-/** Lets game time pass while the balls are taken off the table. */
+/** Lets game time pass without any balls on the table, then puts them back. */
 function pass(table: Playing, seconds: number): void {
   const { balls_ } = table.S;
   table.S.balls_ = [];

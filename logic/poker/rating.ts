@@ -18,7 +18,7 @@ export const CAT = [
 export interface HandValue {
   /** Higher is better, equal is a tie. */
   score: number;
-  /** 0 to 8, see `CAT`. */
+  /** Category of the hand, from 0 (high card) to 8 (straight flush). */
   cat: number;
   /** The deciding ranks, most important first: 0 is the two, 12 the ace. */
   ks: number[];
@@ -52,8 +52,8 @@ export function eval5(cards: readonly CardIndex[]): HandValue {
   return rated(['11111', '2111', '221', '311'].indexOf(shape), groups);
 }
 
-// The positions of the cards to leave out of six or seven. If several choices give equal hands, the
-// earlier one is preferred.
+// Positions of the cards to leave out when the best five of six or seven are chosen. If several
+// choices give equal hands, the earlier choice is preferred.
 const OUT_OF_6 = [0, 1, 2, 3, 4, 5].map(a => [a]);
 const OUT_OF_7 = [0, 1, 2, 3, 4, 5].flatMap(a =>
   Array.from({ length: 6 - a }, (_, more) => [a, a + 1 + more]),

@@ -58,7 +58,10 @@ export interface PokerPlayer {
   /** Playing style of a computer player, from 0 (cautious) to 1 (aggressive). */
   style?: number;
   sitOut?: boolean;
-  /** Sum of `dared` over the previous hands; the older a hand, the less it counts. */
+  /**
+   * Sum of the `dared` values of previous hands, in which older hands count less. Shows how boldly
+   * the player bets.
+   */
   daring?: number;
 }
 
@@ -92,8 +95,8 @@ export interface PokerSeat extends PokerPlayer {
   acted: boolean;
   hole: CardIndex[];
   /**
-   * Sum of the player's bets and raises in this hand, each as a share of the chips before it. The
-   * sum can exceed 1.
+   * Sum of the player's bets and raises in this hand, each as a share of the chips that the player
+   * had before it. The sum can exceed 1.
    */
   dared: number;
   /** Number of exchanged cards; null before the exchange. */

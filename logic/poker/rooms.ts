@@ -20,7 +20,7 @@ interface PokerRoom {
   sharedBy?: string[];
 }
 
-/** What applies if a room's section doesn't contain these settings. */
+/** Defaults of settings that a room's section doesn't contain. */
 export const USUAL = { turnSec: 20, botsPerTable: 3 };
 export const LEAST_SEATS = 2;
 

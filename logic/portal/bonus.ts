@@ -69,8 +69,8 @@ export function claimTimed(
   const bonus = settings.timedBonus;
   if (!timedBonus(settings, prof, now).ready) return 0;
 
-  // Whole seconds end in 000 milliseconds. These three digits of `nextBonusAt` store how many bonuses
-  // the player has claimed today.
+  // The interval must be whole seconds, because the last three digits of `nextBonusAt` count the
+  // bonuses that the player has claimed today.
   const gap = Math.max(wholeSecond(everyMin(bonus) * MINUTE), SECOND);
   const previous = prof.nextBonusAt ?? 0;
   const count = previous % SECOND;

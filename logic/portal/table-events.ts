@@ -5,7 +5,9 @@ import type { KnockoutServerEvents } from './tourneys/knockout.ts';
 
 type TableId = string | number;
 
-/** Sent as `queueMsg` to players who lose their seat because they are inactive. */
+/**
+ * Message to players who lose their seat because they are inactive. Sent as the event `queueMsg`.
+ */
 export const LOST_SEAT = 'Te-ai ridicat de la masă, pentru că nu ai mai jucat.';
 
 /** The player no longer has a seat at a match or casino table. */
@@ -34,7 +36,10 @@ export interface SeatGiven {
 export interface TableServerEvents extends EveningServerEvents, KnockoutServerEvents {
   left: SeatLost | PokerSeatLost;
   seated: SeatGiven;
-  /** A message that the player must not miss, even if nobody is at the page now. */
+  /**
+   * A message that the player must not miss. The page shows it until the player uses the page
+   * again.
+   */
   queueMsg: { text: string };
   /** The owner of a private poker table has removed the player from it. */
   privKicked: { name: string };

@@ -81,7 +81,8 @@ test('symbols fall down, new ones follow, and each further step pays a higher mu
   const [s, p] = [newSession(), player()];
   const reply = game(spins(theme, start, ...draws)).spin(s, p, { bet: 2 });
   expect(reply.steps.map(step => step.mult)).toEqual([1, 2, 3, 5, 5]);
-  expect(reply.steps.map(step => step.total)).toEqual([6, 28, 42, 70, 70]); // 0.6 or 1.4 × bet 10 × mult
+  // Each step pays 0.6 or 1.4 times the bet of 10, times its multiplier.
+  expect(reply.steps.map(step => step.total)).toEqual([6, 28, 42, 70, 70]);
   expect(reply).toMatchObject({ totalBet: 10, credited: 216, win: 0, credit: 1000 - 10 + 216 });
   expect(reply.final).toEqual(
     grid(theme, ['sapte bar diamant pruna lamaie', ...calm.slice(1)].join('\n')),

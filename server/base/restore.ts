@@ -28,8 +28,8 @@ export function prepareDataFile(folder: string): void {
   // Deleting the rollback journal is safe: it exists only while the journal mode changes, and
   // contains only the file's header, which is valid before and after the change.
   rmSync(`${file}-journal`, { force: true });
-  // A data file in rollback mode has no write-ahead log. If there is one, a crash left it behind,
-  // and it belongs to the data file that this one has replaced.
+  // A data file in rollback mode has no write-ahead log of its own. A log beside it belongs to an
+  // earlier data file that this one has replaced.
   if (writeVersionOf(file) === ROLLBACK_MODE) rmSync(`${file}-wal`, { force: true });
 }
 

@@ -59,8 +59,8 @@ export function openStore(folder: string): Store {
   };
   const statement = openStatementCache();
   /**
-   * `get` needs its own statements, because a statement that `all` has used before would return the
-   * row for the earlier values.
+   * Separate statements for `get`: with a statement that `all` has used before, `get` would return
+   * the row for the earlier values.
    */
   const single = openStatementCache();
   let writing = false;

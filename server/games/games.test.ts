@@ -142,7 +142,7 @@ test("a page with an outdated state can't gamble a win, but can collect it and s
   );
   const half = await ana.post('/api/slot/fructe/half', behind);
   expect(half.win + half.credited).toBe(newer.win);
-  // The page hasn't shown the remaining win either, so it still can't gamble it.
+  // Halving the win didn't update the rest of the page's state, so the page still can't gamble.
   const next = { red: true, move: half.move };
   expect(await ana.refused('/api/slot/fructe/gamble', next)).toMatch('continuat');
   expect((await ana.post('/api/slot/fructe/collect', behind)).credited).toBe(half.win);

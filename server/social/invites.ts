@@ -45,8 +45,8 @@ export function sendInvite(
     tables.namespaceOf(game)?.inviteFriend?.(player.id, friend, ms, namedTable);
   endInvitesTo(services, friend, player.id);
   keepSeat(INVITE_MS + REPLY_MARGIN_MS);
-  // The page may name a table where the inviter has no seat. Use it only if friends can join while
-  // the inviter just watches.
+  // If the page names a table where the inviter has no seat, use that table only if friends can
+  // join it while the inviter just watches.
   const watchedTable = canInviteWithoutSeat(services, { game, tableId: shown }, friend)
     ? shown
     : null;

@@ -32,7 +32,9 @@ export function canInviteWithoutSeat(
   return name !== '' && stake === undefined;
 }
 
-/** What the inviter is doing when the friend accepts. "Game" is the one of the invitation. */
+/**
+ * What the inviter is doing when the friend accepts. "The game" means the game of the invitation.
+ */
 type Situation =
   /** Has a seat that the friend can see, in the game or in another one. */
   | { is: 'seated'; game: string; tableId: string }

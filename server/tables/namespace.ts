@@ -263,7 +263,7 @@ export function openNamespace(
       }
       hub.changed(to);
     },
-    // After a player has deleted the account, their connection may stay open for a while.
+    // Returns false for deleted accounts, although their connection may stay open for a while.
     connected: player =>
       connections.of(player).length > 0 && services.players.find(player) !== undefined,
     missesUpdates: (table, player) =>

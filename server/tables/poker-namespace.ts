@@ -32,7 +32,7 @@ export const pokerNamespace =
 
     /**
      * Opens a table where players buy chips with their credit. `settled` is called after each
-     * change between two hands.
+     * change that happens between two hands.
      */
     const open = (
       cfg: TableConfig,

@@ -40,8 +40,8 @@ type OtherRequest =
  */
 export const LIMITS = {
   anything: { seconds: 5, player: 300, address: 5000 },
-  // Applies to each player at an IP address that has exceeded `anything`, so that only players who
-  // send more requests than a game needs are disconnected.
+  // Checked for each player at an IP address that has exceeded `anything`. It disconnects only the
+  // players who send more requests than a game needs.
   often: { seconds: 5, player: 25 },
   connect: { seconds: 60, player: 60 },
   line: { seconds: 60, address: 3000 },

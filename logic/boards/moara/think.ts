@@ -176,10 +176,9 @@ function winsNow(position: Position, p: number, { m, take }: FullMove): boolean 
 }
 
 /**
- * Rates all moves in several passes, each one move deeper than the last, and returns them best
- * first. If the budget runs out before a pass has rated all moves, the previous pass counts. With
- * `completeOnly`, the previous pass also counts if the budget ran out at the last move, whose
- * rating may then be inaccurate.
+ * Rates all moves in several passes, each searching one move deeper, and returns them best first.
+ * If the budget runs out during a pass, that pass only counts if it has rated all moves. With
+ * `completeOnly`, it never counts, because the last rating may be inaccurate.
  */
 function deepen(
   position: Position,

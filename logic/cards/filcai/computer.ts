@@ -31,8 +31,8 @@ export function botCard(g: Filcai, seat: number): HungarianCard {
   const plain = winning.filter(card => !isTrump(card));
   if (last && plain.length > 0) return richest(plain);
   const card = lowestBy(winning, each => Number(isTrump(each)) * 100 + order.strength(each));
-  // With only trumps in hand, don't spend a high one on a trick without points that a later player
-  // may still win.
+  // With only trumps in hand, don't spend a high trump on a trick that has no points and that a
+  // later player may still win.
   const wasted =
     isTrump(card) &&
     'KTA'.includes(card[0]) &&

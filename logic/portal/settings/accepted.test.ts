@@ -111,7 +111,7 @@ test('bets apply in ascending order, because pages take the first one as the low
   expect(faults).toEqual(NONE);
 });
 
-// Earlier versions applied such values.
+// Invalid settings that earlier versions accepted, and the values that apply instead.
 test.each([
   ['a number that is too high', { sah: { rake: 0.25 } }, { sah: { rake: 0.2 } }],
   ['a number that is too low', { remi: { turnSec: 1 } }, { remi: { turnSec: 5 } }],

@@ -30,7 +30,7 @@ import { MAX_LATE_SEC, USUAL_TABLE } from './tables.ts';
 const amount = whole(0, 1e9);
 const stake = notZero(whole(1, 1e9));
 const anyStakes = list(stake);
-/** Sorted, because pages take the first one as the lowest. */
+/** Sorted, because pages take the first stake as the lowest. */
 const stakes: Reader = {
   ...anyStakes,
   read: (...setting) => (anyStakes.read(...setting) as number[] | undefined)?.sort((a, b) => a - b),

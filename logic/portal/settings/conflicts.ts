@@ -82,7 +82,7 @@ function checkIds(settings: PortalSettings, faults: Faults): void {
   }
 }
 
-/** The index in the list decides which level an entry describes. */
+/** Checks that the levels are listed in order, and that only the last one requires no spins. */
 function checkLevels({ levels }: PortalSettings, faults: Faults): void {
   for (const [i, row] of levels.entries()) {
     const path = `levels[${i}]`;

@@ -35,7 +35,7 @@ function defaultsOf(id: string): unknown {
   return { enabled: true, ...cfgOf?.({}, id), ...Object(fieldOf(DEFAULTS, id)) };
 }
 
-/** Returns what applies to a table whose entry only contains an id. */
+/** Returns the default settings of a game's tables. */
 function tableDefaults(id: string): unknown {
   const tables = [{ id: '' }];
   if (matches.has(id)) return tableConfig(id, {}, {}, 1);

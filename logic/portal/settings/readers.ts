@@ -125,7 +125,9 @@ export const list = (each: Reader, least = 1, most = Number.POSITIVE_INFINITY): 
 /** Error messages refer to docs/settings.md instead of listing more names than this. */
 const MOST_NAMES = 20;
 
-/** Returns the value as it is written in the file, within sections of these names. */
+/**
+ * Returns a value within its sections, as it is written in the file: `"craps": { "maxOdds": 3 }`.
+ */
 const nested = (names: string[], value: unknown): string =>
   names.reduceRight((inner, name, i) => {
     const field = `"${name}": ${inner}`;

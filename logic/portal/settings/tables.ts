@@ -1,4 +1,4 @@
-/** What applies to tables whose entry in the settings doesn't contain these values. */
+/** Defaults of settings that a table's entry doesn't contain. */
 export const USUAL_TABLE = { bet: 10, seats: 5, maxPlayers: 30 };
 /** Highest accepted `lateSec` at roulette. */
 export const MAX_LATE_SEC = 5;

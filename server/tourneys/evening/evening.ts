@@ -74,7 +74,8 @@ export function openEvening(hub: Hub, results: Results, changed: () => void) {
     const play = openPlay({
       hub,
       changed,
-      // The settings may have changed since the tables were created.
+      // The number of seats comes from the existing tables, because the setting may have changed
+      // since.
       rules: { ...rules(), seats: registration.seats[0].length },
       seated: registration.seats,
       onOut({ uid, bot, place = 0 }) {
