@@ -60,7 +60,8 @@ test('blackjack: buttons keep their places when others appear or disappear', asy
   await page.waitForSelector('#bDouble');
   expect(await leftOf('#rack')).toBe(rack);
 
-  // The options for the next card depend on the cards, so the test shows and hides them itself.
+  // Which actions are possible depends on the dealt cards, so the test shows and hides the button
+  // itself.
   const positions = await page.evaluate(() => {
     const [bar, hit, double] = ['actions', 'aHit', 'aDouble'].map(
       id => document.getElementById(id)!,

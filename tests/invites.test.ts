@@ -102,7 +102,7 @@ test('invitation at a poker table between hands: the chips are refunded before t
 });
 
 test('invitation during a pinball game: the game is lost only if the inviter is there', async () => {
-  // The server refuses an invitation whose sender has no game open with status 409.
+  // If the sender has no game open, the server refuses the invitation with status 409.
   const eva = await newClient(portal.url);
   const dan = await visitFriend('/games/pinball/index.html', /409/, eva);
   const { page, id } = dan;

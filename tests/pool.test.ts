@@ -68,7 +68,7 @@ test('pool: both players see all balls in the same places after the break', asyn
 
 test('snooker: the points for a foul appear only after the balls have stopped', async () => {
   const context = await newContext({ demo: true });
-  // With this random number the human player breaks.
+  // With this random number, the human player plays the first shot.
   await context.addInitScript(() => {
     Math.random = () => 0.3;
   });
@@ -102,7 +102,7 @@ test('snooker: the points for a foul appear only after the balls have stopped', 
 
 test('snooker on a phone: LOVEȘTE shoots while another finger rests on the power slider', async () => {
   const context = await newContext({ demo: true, width: 844, height: 390 });
-  // With this random number the human player breaks.
+  // With this random number, the human player plays the first shot.
   await context.addInitScript(() => {
     Math.random = () => 0.3;
   });
@@ -130,11 +130,12 @@ test('snooker on a phone: LOVEȘTE shoots while another finger rests on the powe
 test('snooker: a click on LOVEȘTE right as the turn begins does not shoot', async () => {
   const context = await newContext({ demo: true });
   await context.addInitScript(() => {
-    // With this random number the human player breaks.
+    // With this random number, the human player plays the first shot.
     Math.random = () => 0.3;
     addEventListener('DOMContentLoaded', () => {
       const button = document.getElementById('btnHit')!;
-      // The press has an early time, because a busy page may react much later.
+      // Gives the press a time before the turn began, because a busy page may react to a press much
+      // later.
       const press = new MouseEvent('click');
       Object.defineProperty(press, 'timeStamp', { value: 0 });
       new MutationObserver(() => button.dispatchEvent(press)).observe(button, {

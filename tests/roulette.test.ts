@@ -149,7 +149,7 @@ test('roulette on a phone: a tap places no bet just after the board has changed 
   await sitOnPhone(page);
   const tap = (resize: boolean) =>
     page.evaluate(first => {
-      // Without a seat, the board is small.
+      // Simulates a player without a seat, for whom the board is small.
       if (first) document.getElementById('seatCtl')!.hidden = true;
       const board = document.getElementById('rBoard')!;
       const { x, y, width, height } = board.getBoundingClientRect();

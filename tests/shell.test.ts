@@ -98,8 +98,8 @@ test('two players become friends, exchange messages, and meet at a table by invi
   await waitForText(ana.page, 'Dan');
   await expect.poll(() => dan.page.evaluate(() => VeskProfile.get().credit)).toBe(1950);
 
-  // Messages in the table's chat reach the other player. They can be typed at once, one after the
-  // other.
+  // Messages in the table's chat reach the other player. The text field keeps the focus after each
+  // message.
   await press(dan.page, 'Chat');
   for (const text of ['Am venit!', 'Începem?']) {
     await dan.page.keyboard.type(text);

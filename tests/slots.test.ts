@@ -64,7 +64,8 @@ test('slot: spinning, ending a celebration, doubling and collecting work with th
   slots.chance.next(...drawsFor(SLOT_THEMES.dacii, KINGS));
   await page.keyboard.press('Space');
   await page.locator('#bigwin').waitFor();
-  // Both at once, because the celebration also ends by itself, and then the key collects the win.
+  // Presses the key twice at once. Between separate presses, the celebration could end by itself,
+  // and the second press would collect the win.
   await page.evaluate(() => {
     for (let key = 0; key < 2; key++)
       dispatchEvent(new KeyboardEvent('keydown', { code: 'Space', key: ' ' }));

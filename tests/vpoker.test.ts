@@ -93,8 +93,8 @@ test('video poker: the gamble closes if another page has already collected the w
   await phase(page);
   await playToWin(page);
   await page.click('#btnGamble');
-  // Collects the win like another page of the same player, while this page still offers to gamble
-  // it.
+  // Collects the win as another page of the same player would, while this page still offers to
+  // gamble it.
   await page.evaluate(async () => {
     const { base, token } = VeskProfile.connection();
     const headers = { authorization: `Bearer ${token}` };

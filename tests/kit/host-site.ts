@@ -39,9 +39,9 @@ ${MENU}<output id="player"></output>
 };
 
 /**
- * Replies to requests for the host site in this browser, and forwards those for games to a running
- * portal. The host site also serves the portal's pages under its own /games/, for example those of
- * tournaments.
+ * Replies to requests for the host site in this browser, and forwards requests for games to a
+ * running portal. The host site also serves the portal's pages under its own /games/, for example
+ * those of tournaments.
  */
 export async function simulateHostSite(context: BrowserContext, portal: string): Promise<void> {
   const pass = async (route: Route) => {

@@ -1,2 +1,2 @@
-/** Ends a wait for something that never happens. A busy machine may need minutes. */
+/** Time limit for waits. It only ends those that never succeed: busy machines need minutes. */
 export const HANGS_MS = 300_000;
