@@ -3,7 +3,7 @@ export const isUsable = (control: Element): boolean =>
   !control.matches(':disabled, [hidden]') && control.getClientRects().length > 0;
 
 /**
- * Returns the keyboard focus to a button that lost it by being disabled. If the button is still
+ * Gives the keyboard focus back to a button that lost it by being disabled. If the button is still
  * disabled or hidden, `next` gets the focus. Does nothing if the player has moved the focus.
  */
 export function restoreFocus(button: Element | null, next?: HTMLElement): void {

@@ -4,7 +4,7 @@ export const REACTION_MS = 200;
 export const NOTICE_MS = 400;
 /** The usual time limit for double clicks. */
 export const DOUBLE_CLICK_MS = 500;
-/** A player who keeps pressing this long means the new action. */
+/** If a player keeps pressing for this long, the presses are meant for the new action. */
 const INSIST_MS = 1500;
 
 /**

@@ -36,7 +36,7 @@ export function toastUntilBack(text: string, ms = 5000): void {
   for (const sign of SIGNS_OF_PLAYER) addEventListener(sign, showMissed, { capture: true });
 }
 
-/** Shows the message again, because another one may cover it at the moment. */
+/** Shows the missed message again, because another message may cover it now. */
 function showMissed(): void {
   for (const sign of SIGNS_OF_PLAYER) removeEventListener(sign, showMissed, { capture: true });
   if (missed) toast(missed.text, missed.ms);

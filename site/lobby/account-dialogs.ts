@@ -9,8 +9,8 @@ import { modal } from './window.ts';
 // the form opens again with the error message.
 
 /**
- * Returns the line for a message. It is there even without one, so that a message doesn't move the
- * buttons.
+ * Returns the line for a message. While it is empty, the line keeps its height, so that a message
+ * doesn't move the buttons.
  */
 const note = (text: string, kind: 'ok' | 'err'): HTMLElement =>
   el('p', { class: kind, role: 'status' }, text);

@@ -100,7 +100,7 @@ function move(event: PointerEvent): void {
   const { row, scale, samples } = drag;
   if (!drag.moved) {
     if (Math.abs(event.clientX - drag.x) < 8) return;
-    // The drag is measured from here, so that the row doesn't jump.
+    // The drag is measured from where it was recognised, so that the row doesn't jump.
     patch(drag, { moved: true, x: event.clientX, scroll: row.scrollLeft });
     takeOver(row);
     row.setPointerCapture(event.pointerId);

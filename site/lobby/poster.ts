@@ -4,7 +4,10 @@ import type { Tint } from './colours.ts';
 export interface Poster extends Tint {
   /** Path of the picture below assets/; by default, the card shows the catalogue's picture. */
   picture?: string;
-  /** Increase it when the picture changes, or browsers keep showing the cached old one. */
+  /**
+   * Version of the picture. Increase it with each change; otherwise, browsers keep showing the old
+   * picture from their cache.
+   */
   version?: number;
   /** Title on the card, if it differs from the name in the catalogue. */
   title?: string;

@@ -89,7 +89,7 @@ export function modal(
 export function submitWithEnter(): void {
   need('mBody').addEventListener('keydown', event => {
     if (event.key !== 'Enter' || !(event.target instanceof HTMLInputElement)) return;
-    // Otherwise the key press would also act on the element that is focused after the window
+    // Without this, the key press would also act on the element that gets the focus when the window
     // closes.
     event.preventDefault();
     need('mBtns').querySelector<HTMLElement>('[data-submit]')?.click();

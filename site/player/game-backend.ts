@@ -41,7 +41,10 @@ export function actionsOf<Game>(
     async (asked?: object) => take(await act(name, { ...asked, move })),
   ]);
 
-  /** Reads the state again if an action was played meanwhile, because the response may be older. */
+  /**
+   * Reads the game's state. If the player acts meanwhile, reads it again, because the response may
+   * be older than the action.
+   */
   async function stateNow(): Promise<unknown> {
     const before = move;
     const answer = await state();

@@ -99,7 +99,7 @@ export async function accept(invitation: Invitation): Promise<boolean> {
     // changing between them keeps the seat. `seated` is needed because tables of different games
     // may have the same id.
     const sameTable = reply.seated && tableId === scope.VeskCurrentTable;
-    // `leave` asks for confirmation if a match has started since the player agreed to lose `lost`.
+    // If a match has begun since the player agreed to lose `lost`, `leave` asks again.
     if (!sameTable && (await tables?.leave?.(lost)) === false) return true;
     if (tableId) tab.write(INVITED_TABLE, tableId);
     location.href = pageOf(game, tableId);

@@ -44,7 +44,10 @@ function isSitePage(page: string): boolean {
   );
 }
 
-/** Returns the portal's address for other players. On localhost, that is the public server's. */
+/**
+ * Returns the portal's address for other players. If this page runs on localhost, returns the
+ * address of the public server.
+ */
 function publicAddress(): string {
   const local = /^(localhost|127\.)/.test(location.hostname);
   const served = /^https?:$/.test(location.protocol);

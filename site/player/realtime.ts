@@ -55,9 +55,9 @@ function listen(from: AccountSocket): void {
     const take = (): void => {
       if (mergeProfile(profile) || profile.message) raise('profile', profile);
     };
-    // If this page has played the round itself, the screen shows the credit from the reply when its
-    // animation ends. The event therefore waits until all replies have arrived; if one of them
-    // contained the same record, the event changes nothing.
+    // For a round played on this page, the screen shows the credit from the reply when its
+    // animation ends. So the event waits until all replies have arrived. If one of them contained
+    // the same record, the event changes nothing.
     if (profile.rev === undefined) take();
     else afterReplies(take);
   });

@@ -172,6 +172,6 @@ export function takeRecords(reply: unknown): void {
 function handleError({ code, message }: ApiError): void {
   if (code === 'banned') block('CONT BLOCAT', message);
   if (code === 'maintenance') block('MENTENANȚĂ', message, () => location.reload());
-  // Raised later, so that the caller can show its own message first.
+  // Raises the event later, so that the caller can show its own message first.
   if (code === 'credit') setTimeout(() => raise('nocredit', { message }));
 }

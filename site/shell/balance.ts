@@ -76,8 +76,8 @@ function serve(host: string): void {
       const reply = token ? await ask('POST', '/api/auth/handoff', token) : undefined;
       if (reply?.ok) code = String(record(await reply.json()).code || '') || null;
     } catch {
-      // After an error, the reply below contains no code. It is sent because the host site waits
-      // for it.
+      // After an error, the reply below is sent without a code, because the host site waits for a
+      // reply.
     }
     sendToHost({ type: 'dvo-handoff', id, code });
   }

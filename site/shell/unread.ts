@@ -7,8 +7,8 @@ VeskProfile.on('unread', ({ n }) => {
 });
 
 /**
- * Returns the number of unread messages and notifications. It is stored here because the social
- * windows may be loaded only after the event.
+ * Returns the number of unread messages and notifications. It is stored here because the server may
+ * report it before the social windows are loaded.
  */
 export const unreadCount = (): number => unread;
 

@@ -11,7 +11,8 @@ export function answerPlates(choose: (choice: number) => void) {
   const host = need('opts');
   const line = need('bMsg');
   const buttons = [...host.querySelectorAll('button')];
-  // Each question appears by itself. Nobody can have read it yet at a press right after that.
+  // Each question appears by itself. A press right after that isn't an answer, because nobody can
+  // have read the question yet.
   const question = followAction();
   for (const [i, button] of buttons.entries())
     button.addEventListener('click', event => question.isNoticed(event.timeStamp) && choose(i));

@@ -31,7 +31,8 @@ export const RUNS_ON: Manner = { halts: false, hops: { first: 32, keeps: 0.7, le
 
 interface Hop {
   /**
-   * Distance from the winning pocket at the start of the hop, counted in pockets; `to`: at its end.
+   * Distance from the winning pocket, counted in pockets: `from` at the start of the hop, `to` at
+   * its end.
    */
   from: number;
   to: number;

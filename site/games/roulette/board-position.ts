@@ -1,7 +1,10 @@
 import { followAction, NOTICE_MS } from '../../base/noticed.ts';
 
 const CHECK_MS = 50;
-/** A player who aims at the board while it stops can press this soon afterwards. */
+/**
+ * Time until presses count again after the board has stopped. It is short, because players can
+ * already aim while the board is moving.
+ */
 const STILL_MS = 150;
 
 /**

@@ -81,7 +81,10 @@ export function bettingBoard(
   let pointed: string | undefined;
 
   const isStill = followPosition(board);
-  /** Places a bet by mouse or touch. While the board moves, the press would hit another bet. */
+  /**
+   * Places a bet by mouse or touch. Ignores presses while the board moves, because they would hit
+   * another bet.
+   */
   const press = (key: string): void => {
     if (isStill() || !isOpen()) place(key);
   };
@@ -99,7 +102,10 @@ export function bettingBoard(
     each(keys, cell => void cell.classList.toggle('lit', on));
   }
 
-  /** Highlights the numbers that a bet covers and shows its tooltip; without a bet, hides both. */
+  /**
+   * Highlights the numbers that a bet covers and shows the bet's tooltip. Without `key`, hides
+   * both.
+   */
   function point(key?: string, away = 12): void {
     if (pointed) light([pointed], false);
     pointed = key;
@@ -132,7 +138,7 @@ export function bettingBoard(
       event.preventDefault();
       takeBack(key);
     });
-    // Ignores touches: after them, the highlight would stay on.
+    // Ignores touches, because the highlight would stay on after them.
     button.addEventListener('pointerenter', event => {
       if (event.pointerType === 'mouse') point(key);
     });

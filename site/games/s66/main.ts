@@ -16,7 +16,7 @@ void VeskProfile.ready().then(() => {
     eventText,
     lobbyLine: ({ points }) =>
       points === 1 ? 'O singură mână' : `Partidă până la ${points || 7} puncte`,
-    // Leaves time to read the result of the last hand before that of the match.
+    // Leaves time to read the result of the last hand before the result of the match appears.
     resultDelay: () => 3200,
     bubbleAt: (seat, S) => [280, seatOffset(seat, S) === 0 ? 840 : 120],
     sounds: {

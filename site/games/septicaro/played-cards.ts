@@ -50,7 +50,7 @@ export function playedCards(host: HTMLElement, ownerOf: (seat: number) => Owner)
         const known = shown[nth];
         const each = known ?? lay(card, nth);
         shown[nth] = each;
-        // Positioned by `left` and `top`: with a transform, the next card would cover this card's
+        // Uses `left` and `top`, because with a transform the next card would cover this card's
         // name.
         each.root.style.left = `${left + nth * step}px`;
         each.root.style.top = `${((nth * 37) % 5) * 4}px`;

@@ -17,7 +17,10 @@ import { blocked, currentGame } from './game.ts';
 // Control by mouse or finger: a dragged card goes where it is dropped, a tapped card to the best
 // pile.
 
-/** A press that moves less than this is a tap, not a drag; in stage pixels and in screen pixels. */
+/**
+ * Longest movement of a tap, in stage pixels (`points`) and screen pixels (`pixels`). A longer
+ * movement is a drag.
+ */
 const TREMBLE = { points: 8, pixels: 5 };
 
 interface Held {

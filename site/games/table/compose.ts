@@ -51,9 +51,9 @@ export function compose(base: Board, seat: number, dice: Dice) {
     /** Makes this move, if it is legal. */
     step: (step: Step): TableMove | undefined => pick(open.find(move => sameStep(move, step))),
     /**
-     * Handles a press on a point or the bar. It moves the selected checker there, if possible;
-     * otherwise it moves the checker that lies there, if that has only one move, or else selects
-     * it. Returns the move that was made.
+     * Handles a press on a point or the bar. Moves the selected checker there, if that is legal.
+     * Otherwise, selects the checker that lies there, or moves it at once if it has only one move.
+     * Returns the move that was made.
      */
     touch(field: From): TableMove | undefined {
       const chosen = selected !== null && from(selected).find(({ to }) => to === field);

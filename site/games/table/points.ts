@@ -6,8 +6,8 @@ import { columnX, isTop, landing } from './checker-positions.ts';
 const NUMBERS = Array.from({ length: 24 }, (_, i) => 24 - i);
 
 /**
- * Converts the game's number of a point into the number on the rim, as the player at the bottom
- * sees it, or back.
+ * Converts between the game's number of a point and the number on the board's rim, as the player at
+ * the bottom sees it.
  */
 export const rimNumber = (point: number, bottom: number): number =>
   bottom === 0 ? point : 25 - point;

@@ -26,7 +26,7 @@ import type { BoardEvent, BoardState, BoardUi } from './types.ts';
 /** Delay before a complete turn is sent, so that the player can still undo it. */
 const SEND_MS = 450;
 const STEP_MS = 380;
-/** How long the end of a hand is shown, or a throw that allows no move. */
+/** How long the end of a hand, or a throw that allows no move, is shown. */
 const PAUSE_MS = 1700;
 
 type Moved = Extract<BoardEvent, { t: 'moved' }>;

@@ -285,7 +285,8 @@ function wire(): void {
   button('btnDeal').addEventListener('click', async () => {
     if (isDeciding()) return settle(false);
     await deal();
-    // If the button kept the keyboard focus, a second press on Enter would give up the hand.
+    // Moves the keyboard focus away from this button, because a second press on Enter would give up
+    // the hand.
     if (isDeciding() && document.activeElement === button('btnDeal')) need('spots').focus();
   });
   button('btnPlay').addEventListener('click', () => void settle(true));

@@ -6,7 +6,7 @@ import { count, occupied } from '../../screens/tourney/records.ts';
 
 type Seat = TourneyPlayer | null;
 
-/** Makes free seats selectable. Without it, they are only shown. */
+/** Lets the player choose a free seat. Without this, free seats are only shown. */
 export interface Choice {
   table: number;
   registered: boolean;

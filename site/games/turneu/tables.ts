@@ -85,8 +85,8 @@ const button = (text: string, look: string, press?: (button: HTMLButtonElement) 
   );
 
 /**
- * Returns the tables at the start. While the seats are not assigned yet, only the expected number
- * of players at each table is known.
+ * Returns the tables at the start of the tournament. Before the seats are assigned, only the
+ * expected number of players at each table is known.
  */
 function startingTables(now: Evening): { players: (TourneyPlayer | null)[]; taken: number }[] {
   const { tables, planned, seats } = now;

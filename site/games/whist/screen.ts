@@ -66,7 +66,8 @@ export function whistScreen() {
       if (event.seat !== S.me) ui.play('tap');
     } else if (event.t === 'deal') {
       const ended = events.some(({ t }) => t === 'handEnd');
-      // No message for the first hand of a new match if the end of the last match arrives with it.
+      // If the end of the last match arrives together with the new match, the first hand isn't
+      // announced.
       if (event.hand === 0 && ended) return;
       const { hand, k, trump } = event;
       const words = `Mâna ${hand + 1}: ${k} ${cardsWord(k)} · ${trumpWords(trump.slice(1))}`;
@@ -97,8 +98,8 @@ export function whistScreen() {
       handPanel(S);
       pointsPanel(S);
       scoreSheet(S);
-      // The bidding box stays closed while a finished trick is still shown, because it would cover
-      // it.
+      // The bidding box stays closed while a finished trick is still shown, because the box would
+      // cover the trick.
       bidding(S?.game, Boolean(handle?.myTurn()) && S?.game?.phase === 'bid' && !reading);
     },
   });

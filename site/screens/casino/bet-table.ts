@@ -22,7 +22,7 @@ interface RoundView extends BetView {
   winners: { name: string; won: number }[];
 }
 
-/** Entry of such a betting table in the table list. */
+/** Entry of a betting table, such as roulette, in the table list. */
 interface BetRow extends AnyRow {
   minBet: number;
   maxBet: number;

@@ -42,7 +42,10 @@ export interface TablePageOptions<View extends AnyView, Row> {
   };
   /** Draws the table's state; its events only add sounds and animations. */
   show(view: View): void;
-  /** Returns whether the player would give up decisions about a stake by leaving now. */
+  /**
+   * Returns whether the player still has decisions to make about a stake. Leaving now would give
+   * them up.
+   */
   playing?(view: View): boolean;
   /** Returns the page on which a table is played, if several pages share the same tables. */
   pageOf?(row: Row): string | undefined;

@@ -5,9 +5,9 @@ import type { AnyState } from './types.ts';
 type Shown = Pick<AnyState, 'me' | 'turnNo' | 'ev'>;
 
 /**
- * Tracks whether an action of the player is still being processed. It is finished when a state
- * shows it, before or after the server's reply. Events of other players don't finish it, because
- * they may have been sent earlier.
+ * Tracks whether an action of the player is still being processed. The action is finished when a
+ * state of the table shows it, before or after the server's reply. Events of other players don't
+ * finish it, because they may have been sent earlier.
  */
 export function pendingAction() {
   let sent: { turnNo?: number; accepted: boolean } | undefined;

@@ -81,8 +81,8 @@ const buttons = followAction();
 export const isResultNoticed = buttons.isNoticed;
 
 /**
- * Opens the result window; if the result is `sudden`, because it arrives together with the last
- * move, with a delay. Returns true if the player won, drew or advances in a tournament.
+ * Opens the result window. If the result arrives together with the last move (`sudden`), the window
+ * opens with a delay. Returns true if the player won, drew or advances in a tournament.
  */
 export function showResult(S: AnyState, sudden: boolean): boolean {
   const texts = resultTexts(S);

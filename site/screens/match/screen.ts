@@ -303,8 +303,8 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   const open = async () => {
     const wanted = await tableInAddress();
     const reply = await readTables(net.lobby, list.show);
-    // While the tables were being read, another one may have opened, for example that of an
-    // accepted invitation.
+    // While the list was loading, a table may have opened, for example that of an accepted
+    // invitation.
     if (S || (await toOwnSeat(reply))) return;
     // Players who follow an invitation link see the table and its stake before they take a seat.
     if (wanted && !(await watch(wanted))) return notifyQueuePosition();

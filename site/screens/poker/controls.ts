@@ -111,7 +111,8 @@ export function turnControls({ act, hand }: ControlOptions) {
   };
 
   const pressCall = ({ timeStamp }: Event): void => {
-    // If CALL ends the betting round, the same button may already keep all cards in the exchange.
+    // If CALL ends the betting round, the same button may now keep all cards, so the second press
+    // of a double click is ignored.
     if (isCallRepeated(timeStamp)) return;
     const now = opts();
     if (now) return send(now.canCheck ? 'check' : 'call');

@@ -292,8 +292,8 @@ export async function startPoker(
   async function arrive(): Promise<void> {
     const wanted = await tableInAddress();
     const { seatedAt } = await readTables(net.lobby, list.show);
-    // While the tables were being read, another one may have opened, for example that of an
-    // accepted invitation.
+    // While the list was loading, a table may have opened, for example that of an accepted
+    // invitation.
     if (screen.state() || (seatedAt && !(await open(seatedAt)))) return;
     const query = new URLSearchParams(location.search);
     if (query.has('turneu') && (await scope.VeskTourney?.open(query.get('masa')))) return;

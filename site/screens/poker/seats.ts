@@ -163,7 +163,10 @@ export function tableSeats({ host, layout, sit }: SeatsOptions) {
     host.replaceChildren(...plates.map(({ bet }) => bet), ...plates.map(({ root }) => root));
   };
 
-  /** Shows another player's cards, or as many card backs. Does nothing if they haven't changed. */
+  /**
+   * Shows another player's cards, or the same number of card backs. Does nothing if they haven't
+   * changed.
+   */
   const showCards = (parts: Parts, cards: CardText[] | number): void => {
     const now = JSON.stringify(cards);
     if (shownCards.get(parts.cards) === now) return;

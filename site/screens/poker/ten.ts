@@ -2,7 +2,7 @@ import './ten.css';
 import { at, type SeatLayout, type TableLayout } from './layout.ts';
 
 // Shared by the two pages with a table for ten players. The table's picture has a round spot for
-// each player. Chip heaps are drawn in perspective, so each spot has its own picture of one.
+// each player. Chip heaps are drawn in perspective, so each spot has its own picture of a heap.
 
 type XY = [x: number, y: number];
 type SeatPoints = [av: XY, bet: XY, d: XY, cd: XY, heap?: XY, count?: XY];

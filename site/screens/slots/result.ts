@@ -42,7 +42,7 @@ export async function presentResult(reply: SpinReply): Promise<Tier | undefined>
 function applyReply(reply: SpinReply): void {
   const { grid, fsLeft, fsTotal, fsWin, fsCount, lines, bet } = reply;
   S.held.fill(false);
-  // The last free spin still counts as one while its win is shown.
+  // While the win of the last free spin is shown, the game still counts as being in its free spins.
   S.inFS = reply.inFS || reply.fsEnded;
   patch(S, { grid, fsLeft, fsWin, fsCount, fsTotal: fsTotal || S.fsTotal });
   if (S.inFS) patch(S, { fsLines: lines, fsBet: bet });

@@ -32,7 +32,10 @@ const button = el('button', {
   onClick: () => press?.(),
 });
 let press: (() => void) | undefined;
-/** Not part of the text; otherwise screen readers would read out the whole message each second. */
+/**
+ * The countdown isn't part of the text, because screen readers would otherwise read out the whole
+ * message each second.
+ */
 const clock = el('b', { role: 'timer' });
 let ticking: ReturnType<typeof setInterval> | undefined;
 

@@ -115,8 +115,8 @@ export function openConnection<Events extends TableEvents<unknown>>(
   }
 
   /**
-   * Reads the table again after a move without a reply. If the page is disconnected, reconnecting
-   * does that.
+   * Reads the table's state again after a move that got no reply. If the page is disconnected, the
+   * state is read after reconnecting anyway.
    */
   function checkTable(): void {
     if (followed === undefined) return;

@@ -77,8 +77,8 @@ export function demoWatcher<View extends object, Event, Table extends DemoTable<
       return { ok: true, state: { ...table.view(ME), ev: [] } };
     },
     /**
-     * For the tables' `onChange`. Tables call it in the middle of a change, so the state is sent
-     * only after the change is complete.
+     * Pass this to the tables as `onChange`. Tables call it in the middle of a change, so the state
+     * is sent only after the change is complete.
      */
     changed({ id }: { readonly id: TableId }) {
       if (id !== followed) return;

@@ -17,7 +17,10 @@ export interface NextStep {
   subtitle?: string;
   look?: string;
   button?: StepButton;
-  /** Takes back the step. It has a place of its own, where a second press of `button` can't hit it. */
+  /**
+   * The button that takes back the step. It has a place of its own, so that a second press on
+   * `button` can't hit it.
+   */
   undo?: StepButton;
 }
 

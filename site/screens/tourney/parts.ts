@@ -44,8 +44,8 @@ export const avatar = (name: string): HTMLElement =>
   );
 
 /**
- * Shows the same content in every element for this part of the page; wide and narrow windows have
- * separate ones.
+ * Shows the same content in every element for this part of the page, because wide and narrow
+ * windows have separate elements.
  */
 export function showPart(name: string, content: () => (Node | string)[]): void {
   for (const element of document.querySelectorAll(`[data-part="${name}"]`)) {

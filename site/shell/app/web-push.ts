@@ -33,8 +33,8 @@ function bytes(base64url: string): Uint8Array<ArrayBuffer> {
 }
 
 /**
- * Whether the subscription was made with this server key. Assumes so if the browser doesn't tell
- * the key.
+ * Returns whether the subscription was made with this server key. If the browser doesn't reveal the
+ * subscription's key, assumes that it is the same.
  */
 function usesKey({ options }: PushSubscription, key: Uint8Array): boolean {
   if (!options?.applicationServerKey) return true;

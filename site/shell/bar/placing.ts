@@ -39,10 +39,7 @@ function placeLeftButtons(): void {
   if (info) info.style.left = '206px';
 }
 
-/**
- * Hides the invitation button while the player gambles a win, because it would cover the buttons
- * for that.
- */
+/** Hides the invitation button during a gamble, because it would cover the gamble's buttons. */
 function hideDuringGamble(invite: HTMLElement): void {
   const gamble = byId('gamble');
   if (!gamble) return;

@@ -28,8 +28,8 @@ const see = (element: Element | null): Seen => {
 const meaning = (label: string): string => label.match(/\p{L}+/u)?.[0] ?? '';
 
 /**
- * Some controls are drawn again after each press, so an equal label also means the same one. Tables
- * have equal labels, but different ids.
+ * Some games redraw a button after each press, so a new button with the same label and id counts as
+ * the same control. The ids distinguish the buttons of different tables, whose labels are equal.
  */
 const isSame = (a: Seen, b: Seen): boolean =>
   a.control === b.control
@@ -45,8 +45,8 @@ function ignore(event: Event): void {
 }
 
 /**
- * Follows presses at one point, or of the keys. `isOther` returns whether a press hits something
- * other than the last press.
+ * Recognises double presses, either of a pointer or of keys. `isOther` returns whether a press hits
+ * something other than the last press.
  */
 function followPresses(isOther: (now: Seen, last: Seen) => boolean) {
   let isRepeated = repeatedPress(DOUBLE_CLICK_MS);
@@ -63,7 +63,7 @@ function followPresses(isOther: (now: Seen, last: Seen) => boolean) {
       last = now;
       return false;
     },
-    /** The next press doesn't belong to the previous ones. */
+    /** Ends a series of presses. The next press begins a new one. */
     end(): void {
       isRepeated = repeatedPress(DOUBLE_CLICK_MS);
     },
@@ -96,8 +96,9 @@ listen('pointercancel', clicks.end);
 listen('pointermove', follow);
 listen('pointerdown', event => {
   follow(event);
-  // Looks at the point of the first press, because a finger may then hit the control beside it. If
-  // nothing is there, the browser has moved the press to a control nearby.
+  // The second press of a finger may land beside the first and hit a neighbouring control, so the
+  // control at the point of the first press counts. If there is none, the browser has moved the
+  // press to a control nearby.
   const there = see(document.elementFromPoint(lastPoint.x, lastPoint.y));
   const hit = there.control ? there : see(event.target as Element);
   const isIgnored = clicks.hitOther(hit, event.timeStamp) && !isQuick(event);

@@ -26,7 +26,7 @@ interface Options {
 function chipsFor({ minBet, maxBet }: View): number[] {
   const chips = BLACKJACK_CHIPS.map(([value]) => value).filter(value => value <= maxBet);
   const suitable = chips.filter(value => value * 2 >= minBet).slice(0, 6);
-  // Between some limits, such as 250 and 450, there is no such chip.
+  // For some limits, such as 250 to 450, no chip value is suitable.
   return suitable.length > 0 ? suitable : chips.slice(-3);
 }
 

@@ -64,8 +64,8 @@ export function cardTable({ sit, chosenBet }: Options) {
 
   return {
     show(view: View): void {
-      // Some tables arrange all seats around the player's own one, so the seats are rebuilt when
-      // that changes.
+      // At some tables, the player's own seat decides where all others are, so the seats are
+      // rebuilt when the player changes seats.
       const now = `${view.id}/${view.seats.length}/${view.you}`;
       if (key !== now) build(view);
       key = now;

@@ -24,7 +24,7 @@ interface Grid {
   /** The player's own grid or the opponent's. The ids of its layers end in the same two letters. */
   id: 'gridMe' | 'gridOp';
   lines: Lines;
-  /** Kind of the pieces; the id of their layer begins with it. */
+  /** Kind of the pieces. The id of the layer that contains them begins with this word. */
   fleet: 'ships' | 'planes';
   label(cell: number): string;
 }

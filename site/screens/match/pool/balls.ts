@@ -117,7 +117,8 @@ export function ballSet({ skin, cloth, R }: Look) {
       const drawBall = (n: number, at: Point, share = 1) => {
         const { x, y, scale } = project(at);
         const ball = pictureOf(n);
-        // Calculated from the picture's width, which includes a margin of one pixel on each side.
+        // The size follows from the picture's width, which includes a margin of one pixel on each
+        // side.
         const side = (ball.width / size) * scale * share;
         pen.drawImage(ball, x - side / 2, y - side / 2, side, side);
       };

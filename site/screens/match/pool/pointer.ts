@@ -32,7 +32,9 @@ export function preventSwipe(element: HTMLElement): void {
 export function followPointer(hand: Hand): void {
   const { element, toTable } = hand.canvas;
   let held: Held | undefined;
-  /** The finger that holds it. Another one may rest on the power slider. */
+  /**
+   * The mouse or finger that holds the dragged object. Another finger may rest on the power slider.
+   */
   let pointer: number | undefined;
   /** The press event, until the pointer has moved far enough to count as a drag. */
   let pressEvent: MouseEvent | undefined;

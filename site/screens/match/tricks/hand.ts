@@ -28,8 +28,8 @@ export function handRow({ host, card, step, press }: HandRow) {
   const pick = (code: string, nth: number, trump: boolean) => {
     const button = el(
       'button',
-      // All trumps have the same text. The id tells them apart, so that the second press of a double
-      // click plays no other trump.
+      // All trumps have the label ATU. Their ids tell them apart, so that the second press of a
+      // double click can't play another trump.
       { type: 'button', id: `card-${code}`, onClick: () => press(code) },
       card(code),
       trump && el('i', {}, 'ATU'),

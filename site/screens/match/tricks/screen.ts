@@ -25,7 +25,7 @@ interface TrickGame<S extends TrickState, E extends { t: string }> {
   trumpVerb: string;
   line?(seat: number, S: S): string;
   decorate(plate: Plate, seat: number, S: S): void;
-  /** Whether the trick counts for the viewer if this seat has won it; a sound then plays. */
+  /** Whether a trick won by this seat counts for the viewer. If so, a sound plays. */
   countsForViewer(seat: number, S: S): boolean;
   /** Returns the text above the player's hand, or undefined for the standard text. */
   message?(S: S, ui: TrickUi): string | undefined;

@@ -152,7 +152,8 @@ export async function guess(red: boolean): Promise<void> {
     scope.GambleStack?.push(cardPicture(reply.card));
     faceDown();
     draw();
-    // The button lost the keyboard focus when it was disabled. Without it, Enter would collect.
+    // The button lost the keyboard focus when it was disabled. Without the focus, Enter would
+    // collect the win.
     restoreFocus(pressed);
   }
 }

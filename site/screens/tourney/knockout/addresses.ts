@@ -13,7 +13,7 @@ export const KT = scope.KT ?? { game: 'remi' };
 
 /**
  * Returns the address of the page on which a tournament table is played. Without `table`, that page
- * finds the player's own one.
+ * opens the player's own table.
  */
 export function tablePage(info: Info | undefined, table?: string): string {
   const { page } = info ?? {};
