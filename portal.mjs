@@ -127,7 +127,7 @@ function install(folder = '.') {
   const at = join(packages, '.installed');
   const required = marked(join(folder, 'package-lock.json'));
   // Returns a hash of the required packages and of the installed ones, which npm lists in
-  // `.package-lock.json`. If it has changed, for example because a package was removed, all
+  // `.package-lock.json`. If the hash has changed, for example because a package was removed, all
   // packages are installed again.
   const state = () =>
     createHash('sha256')
@@ -146,7 +146,7 @@ function install(folder = '.') {
 
 /**
  * Returns a hash of the build settings and of the size and time of every file that the build uses.
- * The build is skipped if it hasn't changed.
+ * If the hash hasn't changed, the build is skipped.
  */
 function sources() {
   const hash = createHash('sha256').update(`${HOST_SITE}|${APP_SERVER}`);
@@ -174,7 +174,8 @@ function build() {
   if (marked('dist/.built') === state) return;
   console.log('Building the portal…');
   checkOwner('dist');
-  // If the build is interrupted, `dist` contains parts of two builds, and no mark may say otherwise.
+  // Removes the mark of a complete build first, because an interrupted build leaves parts of two
+  // builds in `dist`.
   rmSync('dist/.built', { force: true });
   run('The build', process.execPath, ['--import', 'tsx', 'build.ts']);
   mark('dist/.built', state);
@@ -217,7 +218,8 @@ function serve(args) {
     server.kill(signal);
   };
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, end);
-  // If npm is killed, this process gets no signal, only another parent.
+  // If npm is killed, this process gets no signal, only another parent process. The server then
+  // stops, too.
   if (process.env.npm_lifecycle_event)
     setInterval(() => process.ppid !== parent && end('SIGTERM'), 1000);
   start();

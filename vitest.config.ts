@@ -54,7 +54,7 @@ export default defineConfig({
           name: 'journeys',
           include: ['tests/**/*.test.ts'],
           maxWorkers: 6,
-          // Runs after the other projects, which already use all processor cores.
+          // These tests run last, because the other projects already use all processor cores.
           sequence: { groupOrder: 1 },
           // Each test file starts its own portal, so files needn't be isolated and shared modules
           // are loaded only once.

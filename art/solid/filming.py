@@ -104,7 +104,7 @@ def carried(card, hand, mouth, second):
         return lying
     fingers = hand.fingertips(card.let_go)
     last = Matrix.Translation((fingers @ NEXT_CARD).translation) @ lying.to_3x3().to_4x4()
-    # At its release, the card already has its final angle.
+    # When the hand releases the card, the card already has its final angle.
     held = hand.fingertips(min(second, card.let_go)) @ fingers.inverted() @ last
     held.translation.z = max(held.translation.z, 0.014) + card.over * soft(card.let_go + 0.1, card.let_go - 0.1)
     if second <= card.let_go:

@@ -59,7 +59,7 @@ def weave(tint, share):
     )
 
 
-# Noon
+# The terrace at noon
 
 def terrace():
     block(FLOOR, 0, .2, drawn_on(materials.paper('#e9dcc0'), tiles()), .01, .02)
@@ -105,7 +105,7 @@ def leaves(towards):
     leaf.hide_render = True
 
 
-# Dusk
+# The yard at dusk
 
 def yard():
     block(FLOOR, 0, .2, cobbles(), .01, .02)
@@ -158,7 +158,7 @@ def runner():
     )
 
 
-# Evening at the café
+# The café in the evening
 
 def cafe():
     block(FLOOR, 0, .2, materials.wood('walnut'), .01, .02)

@@ -183,7 +183,7 @@ def aprons(above):
     steel = chrome()
     for what, side, flipper in (('left guide', -1, FIELD['flippers'][0]), ('right guide', 1, FIELD['flippers'][1])):
         outer, inner = wall(what)
-        # The edge runs just below the flipper at rest.
+        # The cover's edge runs just below the flipper at rest.
         px, py, slant = flipper['x'], flipper['y'], FIELD['flipper']['rest']
         ahead, down = (-side * math.cos(slant), math.sin(slant)), (side * math.sin(slant), math.cos(slant))
         reach = FIELD['flipper']['long'] - 6

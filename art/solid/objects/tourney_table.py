@@ -30,7 +30,7 @@ def build(seats='10'):
             continue
         x, y = (left / 100 - .5) * WIDTH, (.5 - top / 100) * HEIGHT
         away = math.atan2(y, x - max(-HALF, min(HALF, x)))
-        # Keeps the chair inside the picture, where it would otherwise be cut off.
+        # Keeps the chair away from the picture's edge, which would cut it off.
         together(chair(), (x, min(y, HEIGHT / 2 - .6), FLOOR), (0, 0, math.degrees(away)), .43)
 
 
