@@ -30,8 +30,8 @@ export const chipsOf = (given: unknown, usual: readonly number[]): number[] =>
     : [...usual];
 
 /**
- * Reads a betting limit. Returns the default `usual` if it is 0 or not a number, and 1 if it is
- * lower than 1.
+ * Reads a betting limit. Returns the default `usual` for 0 or a value that isn't a number, and 1
+ * for a number below 1.
  */
 export const limitOf = (given: unknown, usual: number): number =>
   Math.max(1, numberOf(given) || usual);

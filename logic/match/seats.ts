@@ -1,4 +1,6 @@
-/** The player who asks for a seat; the host may add fields of its own. */
+/**
+ * The player who asks for a seat. The game server and the demo mode may add fields of their own.
+ */
 export interface Identity {
   uid: string | number;
   pid?: string | number | null;

@@ -115,8 +115,8 @@ test('an action is refused if another page has continued the game', async () => 
   expect(before.move).toBe(other.move);
   expect(await ana.post('/api/oasis/raise', { move: before.move })).toMatchObject({ raise: 2 });
 
-  // `empty` is the state before any chips were placed. A page that still shows it can't roll the
-  // dice, but can take the chips back.
+  // `empty` is the state before any chips were placed. From a page that still shows this state, the
+  // server accepts no roll, but it returns the player's chips.
   const empty = await ana.get('/api/craps/state');
   let { point, credit } = await ana.post('/api/craps/roll', { add: { dont: 5, place6: 5 } });
   while (!point) ({ point, credit } = await ana.post('/api/craps/roll', { add: { dont: 5 } }));

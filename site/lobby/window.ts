@@ -19,7 +19,7 @@ export type Choice = readonly [
 type Content = Node | string;
 
 interface Options {
-  /** Shows a ✕ that closes the window and, if this is a function, then calls it. */
+  /** Shows a ✕ that closes the window. If `close` is a function, it is called after that. */
   close?: true | (() => void);
   /** CSS classes of the panel, for example for a wider window. */
   kind?: string;

@@ -73,9 +73,9 @@ export async function accept(invitation: Invitation): Promise<boolean> {
   } catch (error) {
     const { status, code, message } = error as ApiError;
     const silent = code === 'network';
-    // After a network error, the lobby and most single-player games open the inviter's table anyway.
-    // Games with tables (even in their table list) and pinball stay open, because the new seat is
-    // uncertain.
+    // After a network error, nobody knows whether the player got the new seat. Games with tables
+    // and pinball therefore stay open and offer another try. All other pages open the inviter's
+    // table anyway.
     if (!silent || tables) {
       const next = { ...invitation, requestId: silent ? requestId : undefined };
       const again = { text: 'VIN!', gold: true, onClick: () => void accept(next) };

@@ -126,8 +126,8 @@ addEventListener('message', async ({ origin, data }) => {
   if (origin !== location.origin || data?.type !== 'vq-auth-done') return;
   const before = link.user;
   await rest('GET /api/me').catch(() => {});
-  // If the popup has only registered this page's guest, the account and the seat stay the same.
-  // After any other sign-in, the player has to leave the table first.
+  // A guest who has just registered keeps the account and the seat. After any other sign-in, the
+  // player has to leave the table first.
   if (before?.guest !== link.user?.guest || (await leaveSeat())) location.reload();
   // If the player stays at the table, this page keeps its account. The popup has stored the token
   // of the other account, so the page stores its own token again for the next reload.

@@ -13,8 +13,8 @@ interface SeatPositions {
   badge: [x: number, y: number];
   discard: [x: number, y: number];
   /**
-   * For the player at the top, a box; for those at the sides, the centres of the first and the last
-   * tile.
+   * For the player at the top: position and size of the rack. For the players at the sides: the
+   * centres of the first and the last tile.
    */
   rack: Box;
 }

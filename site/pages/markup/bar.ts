@@ -30,8 +30,8 @@ interface TopbarOptions {
   /** Label of the player's credit. */
   credit?: string;
   /**
-   * True for pages that hide the bar and use only its buttons. Such a bar has no styles, and leaves
-   * the id `credit` to an element elsewhere on the page.
+   * True for pages that hide the bar and use only its buttons. The bar's credit then has no id,
+   * because another element of the page has the id `credit`.
    */
   hidden?: boolean;
 }

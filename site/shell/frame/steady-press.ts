@@ -9,7 +9,10 @@ import { DOUBLE_CLICK_MS, repeatedPress } from '../../base/noticed.ts';
 
 /** Repeated presses of a finger hit slightly different points. */
 const SAME_POINT_PX = 20;
-/** A press on the dark background of a window closes the window. */
+/**
+ * Elements that react to a press. `.overlay` is the dark background of a window, which closes the
+ * window.
+ */
 const CONTROL = 'button, a, label, input, select, [role="button"], .overlay';
 /** Presses in these elements always count, because players press them quickly in a row. */
 const QUICK = '[data-quick]';
