@@ -111,8 +111,8 @@ async function lockFolder() {
     });
     // The other process has crashed and left the file of its socket behind.
     isAbandoned = fault?.code === 'ECONNREFUSED';
-    // If several processes have waited for one that crashed, they must not remove its file at the
-    // same time: one of them would remove the new lock of another.
+    // Several processes may wait for one that crashes. The random pause keeps them from removing
+    // its file at the same time: one of them would remove the new lock of another.
     if (!isAbandoned) await wait(500 * Math.random());
   }
 }

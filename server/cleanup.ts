@@ -123,8 +123,8 @@ export function startCleanup({ store, keyValues, now }: Services): { close(): vo
   /** The cleanup of `last_calls` continues after this player id. */
   let scannedUpTo = 0;
   /**
-   * Deletes old remembered responses of inactive players. For active ones, `lastCalls` deletes
-   * them.
+   * Deletes old remembered responses of inactive players. Those of active players are deleted by
+   * `lastCalls`.
    */
   function deleteOldResponses(): void {
     const upTo = store.get<{ player: number | null }>(

@@ -43,8 +43,8 @@ export function watchConfigFiles(folder: string, services: Services): { close():
   };
 
   /**
-   * Files that are checked again even if they are unchanged: those rejected because of errors, and
-   * at the start those for which an update may have changed what is valid.
+   * Files that are applied again even if they are unchanged. At the start, these are the files for
+   * which an update may have changed the accepted values; later, files rejected because of errors.
    */
   const unsettled = new Set(['settings.json', 'ads.json']);
 

@@ -7,8 +7,8 @@ import { isLive } from './seats.ts';
 // play few hands, and those mostly with a raise. With few chips left, they go all-in or fold.
 
 /**
- * Stack sizes in big blinds. With less than `SHORT`, a first raise is an all-in; with less than
- * `MIDDLE`, a re-raise is one.
+ * Stack sizes in big blinds. With less than `SHORT`, computer players raise only all-in. With less
+ * than `MIDDLE`, they re-raise only all-in.
  */
 const SHORT = 10;
 const MIDDLE = 20;

@@ -106,8 +106,8 @@ export interface GameLocation {
 }
 
 /**
- * Identifies the match or hand that the client shows. A player who leaves agrees to lose this one,
- * not one that has started since.
+ * Identifies the match or hand that the client shows. A player who leaves agrees to lose only this
+ * match or hand, not a later one.
  */
 export interface ShownMatch {
   id: string | number;

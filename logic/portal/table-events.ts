@@ -25,7 +25,7 @@ export interface PokerSeatLost {
   credit: number;
 }
 
-/** The player gets a seat, after waiting for one or in a tournament. */
+/** The player gets a seat: a free one after waiting for it, or one in a tournament. */
 export interface SeatGiven {
   id: TableId;
   /** How long a tournament table waits for the player to arrive. */

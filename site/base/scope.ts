@@ -3,8 +3,8 @@ import type * as published from '../../logic/index.ts';
 type Rules = Partial<typeof published>;
 
 /**
- * The names that modules publish globally; each module adds its own with `declare module`. This
- * lets a module use one of a later layer, which it can't import and which some pages don't load.
+ * The names that modules publish globally; each module adds its own with `declare module`. A module
+ * can thus use names from a later layer, which it may not import and which some pages don't load.
  * Published rules have the same names as in logic/index.ts.
  */
 export interface PageScope extends Rules {

@@ -1,2 +1,4 @@
-/** Time limit for waits. It only ends those that never succeed: busy machines need minutes. */
+/**
+ * Time limit for waits. It only ends waits that never succeed, because busy machines need minutes.
+ */
 export const HANGS_MS = 300_000;

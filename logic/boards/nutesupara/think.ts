@@ -18,7 +18,7 @@ function threatsAt(s: Position, seat: number, trackCell: number): number {
       }
       if (at >= TRACK) continue;
       const away = (trackCell - abs(colour, at) + TRACK) % TRACK;
-      // A piece that turns into its home column before this cell can't reach it.
+      // Leaves out pieces that turn into their home column before they reach this cell.
       if (away >= 1 && away <= 6 && at + away < TRACK) sum++;
     }
   }

@@ -234,9 +234,8 @@ function roll(): void {
     const earlier = unconfirmed;
     unconfirmed = added;
     const reply = await calls.roll(added).catch(error => {
-      // The server has rejected this throw, usually because it had already played the previous one,
-      // whose reply was lost. `unconfirmed` gets the previous throw's chips back, so that its
-      // result can be shown.
+      // If the server refuses this throw, it has usually played the previous throw, whose reply was
+      // lost. The chips of the previous throw are then needed to show its result.
       if (error.code === 'played_on') unconfirmed = earlier;
       throw error;
     });

@@ -98,8 +98,8 @@ export function faceDownTiles(variant: string, tapped: () => () => void) {
   });
 
   /**
-   * Puts the tapped tile back. If it was drawn, its position moves to the end of the list, so that
-   * it is the first to stay empty when fewer tiles than positions are left.
+   * Puts the tapped tile back. If the tile was drawn, its position moves to the end of the list,
+   * where positions stay empty when fewer tiles are left.
    */
   const settle = (left: number, mayDraw: boolean) => {
     const drawn = left < count;

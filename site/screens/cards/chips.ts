@@ -34,7 +34,7 @@ export const BLACKJACK_CHIPS: ChipTable = [
   ...CASINO_CHIPS.slice(3),
 ];
 
-/** Returns the colour for an amount: that of the largest chip value that isn't above it. */
+/** Returns the colour of the largest chip value that isn't above the amount. */
 export const chipColour = (table: ChipTable, amount: number): ChipColour =>
   (table.findLast(([value]) => value <= amount) ?? table[0])[1];
 

@@ -1,4 +1,4 @@
-/** Changes are sent at the latest this long after the first unsent one, even if more follow. */
+/** Maximum time until a change is sent, even if the player keeps making changes. */
 const MAX_DELAY_MS = 1000;
 /**
  * If betting closes within this time, changes are sent at once. With a slow connection, both the

@@ -15,7 +15,7 @@ interface ListOptions {
   atTable(): boolean;
   /**
    * Called when the player chooses a table. Players who already have a seat (`seatedAt`) return to
-   * that one instead.
+   * their own table instead.
    */
   choose(id: TableId, seatedAt: TableId | null): void;
   toSeat(list: MatchList): unknown;

@@ -28,7 +28,8 @@ const received = new WeakMap<SocialWindow, Inbox>();
 export async function messagesTab(social: SocialWindow): Promise<void> {
   const stillHere = social.watch();
   // The loaded list will contain the messages and invitations of the toasts that are visible now,
-  // so these toasts are removed afterwards. Later ones may not be in the list and stay.
+  // so these toasts are removed afterwards. Later toasts stay, because their messages may be
+  // missing from the list.
   const shownToasts = [...(byId('vqFriendToasts')?.children ?? [])];
   if (!received.has(social)) social.content.replaceChildren(loading());
   const read = async () => {

@@ -36,8 +36,8 @@ interface Opened {
 
 const NO_TOURNAMENT = 'Nu e niciun turneu acum.';
 /**
- * Delay before the message that a tournament was cancelled, so that a page that was just opened
- * first shows the message that its table no longer exists.
+ * Delay before the message that a tournament was cancelled. A page that was just opened shows
+ * another message first: that its table no longer exists.
  */
 const CANCEL_NOTICE_MS = 1500;
 /**
