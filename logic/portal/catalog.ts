@@ -20,8 +20,8 @@ function effective(settings?: { games?: unknown } | null): ListedGame[] {
 }
 
 /**
- * Returns the level from the settings, which may be a string. If it is missing, empty or not a
- * number, returns the default level.
+ * Returns the level from the settings, where it may be written as text. If the level is missing,
+ * empty or not a number, returns the default level.
  */
 function unlockLevel(saved: unknown, entry: GameEntry): number {
   if (saved === undefined || saved === null || saved === '') return entry.level;

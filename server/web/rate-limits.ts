@@ -40,8 +40,8 @@ type OtherRequest =
  */
 export const LIMITS = {
   anything: { seconds: 5, player: 300, address: 5000 },
-  // Checked for each player at an IP address that has exceeded `anything`. It disconnects only the
-  // players who send more requests than a game needs.
+  // This limit applies to each player at an IP address that has exceeded `anything`. Only players
+  // who send more requests than a game needs are then disconnected.
   often: { seconds: 5, player: 25 },
   connect: { seconds: 60, player: 60 },
   line: { seconds: 60, address: 3000 },

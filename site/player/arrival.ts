@@ -21,8 +21,8 @@ function noteInviter(): void {
 }
 
 function noteSitePage(): void {
-  // The portal itself may run on a subdomain of the host site. Its own pages don't count as pages
-  // of the host site.
+  // The portal itself may run on a subdomain of the host site, but the portal's pages don't count
+  // as pages of the host site.
   const from = referrer()?.origin === location.origin ? '' : document.referrer;
   const page = [query.get('page'), from].find(isHostFamily);
   if (!page) return;

@@ -12,7 +12,10 @@ export interface Lookup {
   readonly formatted: boolean;
 }
 
-/** A dictionary key with placeholders, split into the text around them and their numbers. */
+/**
+ * A dictionary key with placeholders such as {0}: the texts around the placeholders, and the
+ * placeholders' numbers.
+ */
 interface Pattern {
   literals: string[];
   numbers: string[];

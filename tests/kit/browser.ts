@@ -44,7 +44,10 @@ interface Options {
   allow?: RegExp;
   /** Enables the service worker, which shows notifications and the offline page. */
   worker?: boolean;
-  /** Presses again without moving the pointer, so that the page can take it for a double click. */
+  /**
+   * Presses again without moving the pointer, so that the page can take the press for a double
+   * click.
+   */
   impatient?: boolean;
   /** Enables animations. They are off by default, because they make tests slow. */
   animated?: boolean;

@@ -50,7 +50,7 @@ export function handRow({ host, card, step, press }: HandRow) {
 
   return {
     clear,
-    /** Announces a new hand: the next cards shown are animated as being dealt. */
+    /** Announces a new hand, so that its cards are animated as they are dealt. */
     deal(): void {
       clear();
       dealt = true;
