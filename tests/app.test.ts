@@ -2,14 +2,16 @@ import { copyFileSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import type { VeskAds as Ads } from '../site/shell/ads/ads.ts';
 import { closeBrowser, newContext, openPage } from './kit/browser.ts';
 import { fakePhone } from './kit/phone.ts';
 import { MIDNIGHT, openPortal } from './kit/portal.ts';
 import { LOBBY, TABLE, visit } from './kit/visit.ts';
 
-/** Global of the pages, used inside `page.evaluate`. */
+/** Globals of the pages, used inside `page.evaluate`. */
 declare const VeskAds: typeof Ads;
+declare const VeskProfile: typeof Profile;
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
@@ -136,6 +138,7 @@ test("ads: can be closed only after the countdown, and their code can't read the
     ),
   ).toBe('none');
 
+  await page.waitForFunction(() => VeskProfile.io?.connected);
   await door('settings', { ads: { web: false } });
   await page.locator('#adMenu').waitFor({ state: 'hidden' });
   await door('settings', { ads: { web: true } });

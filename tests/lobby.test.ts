@@ -186,6 +186,7 @@ test('lobby: a changed setting locks and unlocks games at once', async () => {
   await page.locator('[data-cat=poker]').click();
   const card = page.locator('.game[data-id=poker]');
   expect(await card.innerText()).toContain('JOACĂ');
+  await page.waitForFunction(() => VeskProfile.io?.connected);
   await door('settings', { unlockAll: false });
   await card.getByText('NIVEL 4').first().waitFor();
   await card.click();
