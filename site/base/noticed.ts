@@ -40,6 +40,16 @@ export function forwardPress({ timeStamp }: Event, button: HTMLButtonElement): v
 export function followAction() {
   let action = '';
   let noticedAt = 0;
+  /** Whether the last press began too early. Its click follows only when the player lets go. */
+  let isEarly = false;
+  for (const press of ['pointerdown', 'keydown'])
+    addEventListener(
+      press,
+      ({ timeStamp }) => {
+        isEarly = timeStamp < noticedAt;
+      },
+      { capture: true },
+    );
   return {
     /** Sets the control's current action: any text that is different for each action. */
     changeTo(next: string, ms = NOTICE_MS): void {
@@ -52,9 +62,10 @@ export function followAction() {
       noticedAt = Math.max(noticedAt, performance.now() + ms);
     },
     /**
-     * Whether the player can have noticed what the control does now. `pressedAt` is the time of the
-     * press, because a busy page reacts to it later.
+     * Whether the player can have noticed what the control does now. Pass the time of a click as
+     * `clickedAt`, because a busy page reacts to it later.
      */
-    isNoticed: (pressedAt = performance.now()): boolean => pressedAt >= noticedAt,
+    isNoticed: (clickedAt?: number): boolean =>
+      clickedAt === undefined ? performance.now() >= noticedAt : !isEarly && clickedAt >= noticedAt,
   };
 }

@@ -36,3 +36,14 @@ test.each([
   press();
   expect(choose).toHaveBeenCalledExactlyOnceWith(1);
 });
+
+test('quiz: a key pressed as the question appears does not answer it, even if a busy page reacts later', () => {
+  const choose = vi.fn();
+  const answers = answerPlates(choose);
+  answers.show(at('show', 0), false);
+  answers.show(at('q', 1), false);
+  const early = new KeyboardEvent('keydown', { key: '2' });
+  vi.advanceTimersByTime(400);
+  document.dispatchEvent(early);
+  expect(choose).not.toHaveBeenCalled();
+});

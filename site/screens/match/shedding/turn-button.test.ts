@@ -9,15 +9,19 @@ afterEach(() => {
 });
 
 test.each([
-  ['a press right after the button has appeared is ignored', 100, 0],
-  ['a deliberate press 0.2 s after the button has appeared counts', 200, 1],
-])('%s', (_, ms, presses) => {
+  ['a press right after the button has appeared is ignored', 100, 0, 0],
+  ['a press right after the button has appeared is ignored, even if it lasts', 100, 150, 0],
+  ['a deliberate press 0.2 s after the button has appeared counts', 200, 0, 1],
+])('%s', (_, ms, duration, presses) => {
   document.body.innerHTML = '<button id="b" hidden></button>';
   const press = vi.fn();
   const show = turnButton('b', press);
   show(true);
   vi.advanceTimersByTime(ms);
   show(true); // a new state of the same turn doesn't begin another pause
-  document.getElementById('b')!.click();
+  const button = document.getElementById('b')!;
+  button.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }));
+  vi.advanceTimersByTime(duration);
+  button.click();
   expect(press).toHaveBeenCalledTimes(presses);
 });
