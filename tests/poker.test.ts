@@ -131,6 +131,34 @@ test.each([
   await close();
 });
 
+test.each(['poker', 'pokerro', 'pokerlive'])(
+  '%s: the buttons of a turn can be pressed as soon as they slide in',
+  async game => {
+    const address = `${portal.url}/games/${game}/index.html`;
+    const { page, close } = await openPage(address, { animated: true });
+    await page.waitForSelector('#tables .button');
+    const { moving, missed } = await page.evaluate(() => {
+      const bar = document.getElementById('actions')!;
+      bar.hidden = false;
+      const buttons = [...bar.querySelectorAll<HTMLElement>('.deeds > .button')];
+      const centres = buttons.map(button => {
+        const { x, y, width, height } = button.getBoundingClientRect();
+        return { x: x + width / 2, y: y + height / 2 };
+      });
+      bar.classList.add('rise');
+      const missed = buttons.filter((button, i) => {
+        const { left, right, top, bottom } = button.getBoundingClientRect();
+        const { x, y } = centres[i];
+        return x < left || x > right || y < top || y > bottom;
+      });
+      return { moving: bar.getAnimations({ subtree: true }).length, missed: missed.length };
+    });
+    expect(moving).toBeGreaterThan(0);
+    expect(missed).toBe(0);
+    await close();
+  },
+);
+
 test('live poker: check and call are separate buttons, and only the possible one is enabled', async () => {
   const [ana, dan] = [await open('pokerlive'), await open('pokerlive')];
   await sit(ana, 2);
