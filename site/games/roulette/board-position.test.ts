@@ -26,3 +26,16 @@ test.each([
     expect(acceptsPresses()).toBe(true);
   },
 );
+
+test('a press on a moving board is ignored, even if the page was busy and reacts to it later', () => {
+  let left = 0;
+  const board = { getBoundingClientRect: () => ({ x: left, y: 0, width: 9, height: 9 }) };
+  const acceptsPresses = followPosition(board as HTMLElement);
+  vi.advanceTimersByTime(1000);
+  left = 100;
+  vi.advanceTimersByTime(100);
+  const pressedAt = performance.now();
+  vi.advanceTimersByTime(1000);
+  expect(acceptsPresses(pressedAt)).toBe(false);
+  expect(acceptsPresses(performance.now())).toBe(true);
+});

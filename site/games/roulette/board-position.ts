@@ -13,7 +13,7 @@ const STILL_MS = 150;
  * player can have noticed the change and the board has stopped, so that a press hits the intended
  * bet.
  */
-export function followPosition(board: HTMLElement): () => boolean {
+export function followPosition(board: HTMLElement): (pressedAt?: number) => boolean {
   const position = followAction();
   const check = (): void => {
     const { x, y, width, height } = board.getBoundingClientRect();
@@ -24,8 +24,8 @@ export function followPosition(board: HTMLElement): () => boolean {
     );
   };
   setInterval(check, CHECK_MS);
-  return () => {
+  return pressedAt => {
     check();
-    return position.isNoticed();
+    return position.isNoticed(pressedAt);
   };
 }

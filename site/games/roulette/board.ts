@@ -85,8 +85,8 @@ export function bettingBoard(
    * Places a bet by mouse or touch. Ignores presses while the board moves, because they would hit
    * another bet.
    */
-  const press = (key: string): void => {
-    if (isStill() || !isOpen()) place(key);
+  const press = (key: string, { timeStamp }: Event): void => {
+    if (isStill(timeStamp) || !isOpen()) place(key);
   };
 
   const cellOf = (n: number) => buttons.get(`n:${n}`);
@@ -128,7 +128,7 @@ export function bettingBoard(
     const style = `left:${x}px;top:${y}px;width:${w}px;height:${h}px`;
     const name = `Pariu ${describe(key, false)}`;
     // Clicks by keyboard have the `detail` 0.
-    const onclick = ({ detail }: MouseEvent) => (detail === 0 ? place(key) : press(key));
+    const onclick = (event: MouseEvent) => (event.detail === 0 ? place(key) : press(key, event));
     const button = el(
       'button',
       { type: 'button', class: look, style, 'aria-label': name, onclick },

@@ -6,7 +6,7 @@ const FINGER = 32;
 interface TouchActions {
   /** Shows the bet under the finger; without a bet, hides the last one. */
   point(key?: string): void;
-  place(key: string): void;
+  place(key: string, event: Event): void;
   /** Removes the player's chips from a bet; returns whether there were any. */
   takeBack(key: string): boolean;
 }
@@ -55,8 +55,8 @@ export function touchBets(
   board.addEventListener('pointermove', event => {
     if (held) show(under(event));
   });
-  board.addEventListener('pointerup', () => {
-    if (held) actions.place(held);
+  board.addEventListener('pointerup', event => {
+    if (held) actions.place(held, event);
     show();
   });
   board.addEventListener('pointercancel', () => show());

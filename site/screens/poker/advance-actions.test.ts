@@ -26,13 +26,19 @@ test('"call any" counts only for the next turn, even if the player missed that t
 
 test('a press meant for the raise panel, which a timeout has closed, selects no advance action', async () => {
   vi.useFakeTimers();
+  const pressedAt = performance.now();
   const ahead = advanceActions();
   const any = document.querySelector<HTMLInputElement>('#preAny')!;
   ahead.panelClosed();
   any.click();
   const early = any.checked;
   await vi.advanceTimersByTimeAsync(450);
+  // A busy page reacts to an early press only now.
+  const press = new MouseEvent('click');
+  Object.defineProperty(press, 'timeStamp', { value: pressedAt });
+  any.dispatchEvent(press);
+  const delayed = any.checked;
   any.click();
   vi.useRealTimers();
-  expect([early, any.checked]).toEqual([false, true]);
+  expect([early, delayed, any.checked]).toEqual([false, false, true]);
 });

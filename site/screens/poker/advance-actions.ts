@@ -25,8 +25,10 @@ export function advanceActions() {
     for (const [, id] of BOXES) box(id).checked = false;
   };
   for (const [, id] of BOXES) {
-    box(id).addEventListener('change', () => {
-      const isMeant = position.isNoticed() && (id !== 'preCall' || call.isNoticed());
+    // Unlike `change`, the event `click` has the time of the press.
+    box(id).addEventListener('click', ({ timeStamp }) => {
+      const isMeant =
+        position.isNoticed(timeStamp) && (id !== 'preCall' || call.isNoticed(timeStamp));
       const on = box(id).checked && isMeant;
       clear();
       box(id).checked = on;
