@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { REACTION_MS } from '../site/base/noticed.ts';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, openPage, type Player } from './kit/browser.ts';
 import { openPortal } from './kit/portal.ts';
@@ -32,6 +33,7 @@ const firstToShow = (part: string, ...players: Player[]): Promise<Player> =>
   Promise.any(
     players.map(async player => {
       await player.page.waitForSelector(`${part}:not([hidden])`);
+      await player.page.waitForTimeout(REACTION_MS); // earlier presses on the buttons are ignored
       return player;
     }),
   );
@@ -45,7 +47,7 @@ test('poker: a hand survives a reload and a lost connection, and a player withou
   const first = await firstToShow('#actions', ana, dan);
   const second = first === ana ? dan : ana;
   await first.page.reload();
-  await first.page.waitForSelector('#actions:not([hidden])');
+  await firstToShow('#actions', first);
   // A double click only opens the raise panel.
   await first.page.locator('#aRaise').evaluate((button: HTMLElement) => {
     button.click();
@@ -56,6 +58,7 @@ test('poker: a hand survives a reload and a lost connection, and a player withou
   await second.page.waitForSelector('.barLine.urgent');
   await first.page.click('#aRaise');
   await second.context.setOffline(false);
+  await firstToShow('#actions', second);
   await second.page.click('#aCall');
 
   await first.page.waitForSelector('.seat.win > .who');
@@ -169,6 +172,7 @@ test('live poker: check and call are separate buttons, and only the possible one
   expect(await first.page.isDisabled('#lvCheck')).toBe(true);
   expect(await first.page.innerText('#lvCall')).toMatch(/^CALL \d+$/);
   await first.page.click('#lvCall');
+  await firstToShow('#actions', second);
   await second.page.click('#lvCheck');
   await expect.poll(() => first.page.locator('#board .card').count()).toBe(3);
   await firstToShow('#actions', second);

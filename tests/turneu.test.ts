@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { REACTION_MS } from '../site/base/noticed.ts';
 import { closeBrowser, openPage } from './kit/browser.ts';
 import { newClient } from './kit/client.ts';
 import { openPortal } from './kit/portal.ts';
@@ -38,6 +39,12 @@ async function pressIfShown(page: Page, button: string): Promise<void> {
   await page.waitForTimeout(100);
 }
 
+/** Waits until it is the player's turn and the page accepts presses on the buttons. */
+async function waitForTurn(page: Page): Promise<void> {
+  await page.locator('#actions').waitFor();
+  await page.waitForTimeout(REACTION_MS);
+}
+
 /** Moves the server's clock forward until the given countdown has ended. */
 async function skipCountdown(countdown: string | null): Promise<void> {
   const [seconds, minutes, hours = 0] = countdown!.split(':').map(Number).reverse();
@@ -57,6 +64,7 @@ test('poker tournament: a player returns to the table after a reload, the table 
   await expect.poll(() => page.url()).toContain('/games/pokerro/index.html?turneu=1&masa=');
   const bar = page.locator('#tHud');
   await page.locator('#tName', { hasText: 'TURNEU · MASA 2' }).waitFor();
+  await waitForTurn(page);
   await page.click('#aCall');
 
   await page.reload();
@@ -72,6 +80,7 @@ test('poker tournament: a player returns to the table after a reload, the table 
   await offline.waitFor();
   await context.setOffline(false);
   await offline.waitFor({ state: 'hidden' });
+  await waitForTurn(page);
   await page.click('#aFold');
   await page.locator('.seat.me:is(.folded, .out) > .av').waitFor();
 

@@ -1,7 +1,7 @@
 import type { BetOptions } from '../../../logic/poker/records.ts';
 import { isTyping, need } from '../../base/dom.ts';
 import { restartAnimation, vibrate } from '../../base/motion.ts';
-import { forwardPress, repeatedPress } from '../../base/noticed.ts';
+import { followAction, forwardPress, REACTION_MS, repeatedPress } from '../../base/noticed.ts';
 import { tableSound } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { advanceActions } from './advance-actions.ts';
@@ -28,6 +28,7 @@ export function turnControls({ act, hand }: ControlOptions) {
   let to = 0;
   const isRaiseRepeated = repeatedPress();
   const isCallRepeated = repeatedPress();
+  const opening = followAction();
 
   const opts = (): BetOptions | undefined =>
     S?.opts && !('draw' in S.opts) && S.toAct === S.you ? S.opts : undefined;
@@ -64,6 +65,7 @@ export function turnControls({ act, hand }: ControlOptions) {
   const open = (): void => {
     if (bar.hidden) {
       bar.hidden = false;
+      opening.pause(REACTION_MS);
       restartAnimation(bar, 'rise');
     }
     if (announced) return;
@@ -133,6 +135,14 @@ export function turnControls({ act, hand }: ControlOptions) {
     else send('raise', to);
   };
 
+  // A press before the player can have noticed the buttons was meant for something else.
+  bar.addEventListener(
+    'click',
+    event => {
+      if (!opening.isNoticed(event.timeStamp)) event.stopPropagation();
+    },
+    { capture: true },
+  );
   fold.addEventListener('click', () => send('fold'));
   call.addEventListener('click', pressCall);
   raise.addEventListener('click', pressRaise);

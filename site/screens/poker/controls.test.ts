@@ -1,0 +1,34 @@
+import { expect, test, vi } from 'vitest';
+import { turnControls } from './controls.ts';
+import type { PokerState } from './net.ts';
+
+test.each([
+  { pressedMs: -100, folds: 0 },
+  { pressedMs: 150, folds: 0 },
+  { pressedMs: 250, folds: 1 },
+])(
+  'poker: a press on FOLD $pressedMs ms after the turn has begun counts $folds times on a busy page',
+  ({ pressedMs, folds }) => {
+    vi.useFakeTimers();
+    const ids = ['actions', 'raisePanel', 'drawHint', 'pre', 'preFold', 'preCall', 'preAny'];
+    document.body.innerHTML = `
+    ${[...ids, 'preCallTxt', 'rMinus', 'rPlus'].map(id => `<p id="${id}" hidden></p>`).join('')}
+    <input id="raiseRange">`;
+    const bar = document.getElementById('actions')!;
+    bar.innerHTML = ['aFold', 'aCall', 'aRaise']
+      .map(id => `<button id="${id}"><b></b><small></small></button>`)
+      .join('');
+    const act = vi.fn();
+    const controls = turnControls({ act, hand: { picked: () => [], putBack() {} } });
+    vi.advanceTimersByTime(1000);
+    const press = new MouseEvent('click', { bubbles: true });
+    Object.defineProperty(press, 'timeStamp', { value: performance.now() + pressedMs });
+    const opts = { canCheck: false, canRaise: false, toCall: 10, minTo: 20, maxTo: 90 };
+    const turn = { turnNo: 1, opts, toAct: 0, you: 0, seats: [{ chips: 90 }], sb: 5, bb: 10 };
+    controls.show(turn as unknown as PokerState);
+    vi.advanceTimersByTime(1000);
+    document.getElementById('aFold')!.dispatchEvent(press);
+    vi.useRealTimers();
+    expect(act).toHaveBeenCalledTimes(folds);
+  },
+);
