@@ -59,11 +59,13 @@ test.each([
   // biome-ignore lint/suspicious/noExplicitAny: each game has its own type of state
   const show = mountScreen<any, any>(play.body, ui);
   show(play.open(), 0, play.game);
-  const click = () => {
-    document.querySelector<HTMLElement>(play.piece)!.click();
+  /** Clicks at this time. The page is busy and reacts to each click a second after the last one. */
+  const click = (at: number) => {
+    vi.advanceTimersByTime(1000);
+    const event = new MouseEvent('click', { bubbles: true });
+    Object.defineProperty(event, 'timeStamp', { value: at });
+    document.querySelector(play.piece)!.dispatchEvent(event);
     return document.querySelector('.sel') !== null;
   };
-  expect([click(), click()]).toEqual([true, true]);
-  vi.advanceTimersByTime(500);
-  expect(click()).toBe(false);
+  expect([0, 300, 900].map(click)).toEqual([true, true, false]);
 });

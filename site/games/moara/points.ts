@@ -9,14 +9,17 @@ const POINTS = MoaraEngine.XY.map((_, point) => point);
  * Creates a button for each of the board's 24 points. Calls `at` with the point that has the
  * pointer or the focus, and with −1 when the pointer or the focus leaves it.
  */
-export function pointButtons(press: (point: number) => void, at: (point: number) => void) {
+export function pointButtons(
+  press: (point: number, pressedAt: number) => void,
+  at: (point: number) => void,
+) {
   const buttons = POINTS.map(point => {
     const { x, y } = pointPosition(point);
     return el('button', {
       type: 'button',
       'aria-label': `Punctul ${point + 1}`,
       style: `left: ${x - 48}px; top: ${y - 48}px`,
-      onClick: () => press(point),
+      onClick: ({ timeStamp }: MouseEvent) => press(point, timeStamp),
       onPointerenter: () => at(point),
       onPointerleave: () => at(-1),
       onFocus: () => at(point),

@@ -150,8 +150,8 @@ export function millScreen(think: RunTask<MillTasks>) {
 
   /** The second press of a double click must not deselect the piece that the first one selected. */
   const isRepeated = repeatedPress(DOUBLE_CLICK_MS);
-  const press = (point: number) => {
-    const again = isRepeated(performance.now());
+  const press = (point: number, pressedAt: number) => {
+    const again = isRepeated(pressedAt);
     const game = view();
     if (!game || !mayAct() || (again && point === selected)) return;
     if (game.take) {

@@ -8,7 +8,7 @@ interface PointerOptions {
   pressedSquare(point: Point): number;
   /** Returns whether the piece on this square may be dragged. */
   movable(square: number): boolean;
-  tap(square: number): void;
+  tap(square: number, pressedAt: number): void;
   over(square: number): void;
   lift(square: number): HTMLElement | undefined;
   drag(target: number): void;
@@ -68,7 +68,7 @@ export function followPointer(on: PointerOptions): void {
     const { from, piece, to } = held;
     held = undefined;
     on.drag(-1);
-    if (!piece) return on.tap(from);
+    if (!piece) return on.tap(from, event.timeStamp);
     release(piece);
     on.drop(from, to);
   });

@@ -62,7 +62,7 @@ export function chessScreen(think: RunTask<ChessTasks>) {
       return { x, y: PAD + (row + 1) * SQ - 1 - TALL, z: 10 + row };
     },
   });
-  const board = squares(square => tap(square));
+  const board = squares((square, pressedAt) => tap(square, pressedAt));
   const list = moveList();
   const promo = promotion();
   const top = side('plateOp', 'clockOp');
@@ -145,8 +145,8 @@ export function chessScreen(think: RunTask<ChessTasks>) {
 
   /** The second press of a double click must not deselect the piece that the first one selected. */
   const isRepeated = repeatedPress(DOUBLE_CLICK_MS);
-  const tap = (square: number) => {
-    const again = isRepeated(performance.now());
+  const tap = (square: number, pressedAt: number) => {
+    const again = isRepeated(pressedAt);
     if (!mayMove() || (again && square === selected)) return;
     if (selected >= 0 && square !== selected && target(square)) {
       choose(selected, square);

@@ -16,13 +16,13 @@ export interface Marks {
 }
 
 /** Creates a button for each of the 64 squares, and the coordinates around the board. */
-export function squares(tap: (square: number) => void) {
+export function squares(tap: (square: number, pressedAt: number) => void) {
   const buttons = ALL.map(square =>
     // The board itself handles the pointer. A click with `detail` 0 comes from the keyboard.
     el('button', {
       type: 'button',
       'aria-label': SahEngine.sqName(square),
-      onClick: (event: MouseEvent) => event.detail === 0 && tap(square),
+      onClick: (event: MouseEvent) => event.detail === 0 && tap(square, event.timeStamp),
     }),
   );
   need('squares').replaceChildren(...buttons);

@@ -29,7 +29,7 @@ export interface Marks {
 }
 
 /** Creates the parts of the board that the player can press: points, bar and their own tray. */
-export function touchAreas(touch: (field: From | 'off') => void) {
+export function touchAreas(touch: (field: From | 'off', pressedAt: number) => void) {
   let bottom = 0;
   const tray = need<HTMLButtonElement>('trayBot');
   const points = NUMBERS.map(number => {
@@ -40,7 +40,7 @@ export function touchAreas(touch: (field: From | 'off') => void) {
         type: 'button',
         class: `point ${side}${number % 2 ? ' odd' : ''}`,
         style: `left: ${columnX(number) - 50}px`,
-        onClick: () => touch(rimNumber(number, bottom)),
+        onClick: ({ timeStamp }: MouseEvent) => touch(rimNumber(number, bottom), timeStamp),
       },
       el('small', { 'data-noi18n': true }, number),
     );
@@ -51,11 +51,11 @@ export function touchAreas(touch: (field: From | 'off') => void) {
       type: 'button',
       class: `bar ${side}`,
       'aria-label': 'Bara',
-      onClick: () => touch('bar'),
+      onClick: ({ timeStamp }: MouseEvent) => touch('bar', timeStamp),
     }),
   );
   need('points').replaceChildren(...bars, ...points.map(({ button }) => button));
-  tray.addEventListener('click', () => touch('off'));
+  tray.addEventListener('click', ({ timeStamp }) => touch('off', timeStamp));
 
   rovingFocus(need('board'));
   // The arrow keys stop only at fields that can be used now.

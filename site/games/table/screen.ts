@@ -171,8 +171,8 @@ export function tableScreen() {
 
   /** The second press of a double click must not deselect the checker that the first one selected. */
   const isRepeated = repeatedPress(DOUBLE_CLICK_MS);
-  const touch = (field: From | 'off') => {
-    const again = isRepeated(performance.now());
+  const touch = (field: From | 'off', pressedAt: number) => {
+    const again = isRepeated(pressedAt);
     if (!play || sending() || (again && field === play.selected)) return;
     afterMove(field === 'off' ? play.bearOff() : play.touch(field));
   };
