@@ -127,27 +127,30 @@ test('snooker on a phone: LOVEȘTE shoots while another finger rests on the powe
   await player.close();
 });
 
-test('snooker: a click on LOVEȘTE right as the turn begins does not shoot', async () => {
+test.each([
+  ['a click on LOVEȘTE', '#btnHit', 'click'],
+  ['the space bar', 'body', 'keydown'],
+])('snooker: %s right as the turn begins does not shoot', async (_, target, type) => {
   const context = await newContext({ demo: true });
+  // With this random number, the human player plays the first shot.
   await context.addInitScript(() => {
-    // With this random number, the human player plays the first shot.
     Math.random = () => 0.3;
-    addEventListener('DOMContentLoaded', () => {
-      const button = document.getElementById('btnHit')!;
-      // Gives the press a time before the turn began, because a busy page may react to a press much
-      // later.
-      const press = new MouseEvent('click');
-      Object.defineProperty(press, 'timeStamp', { value: 0 });
-      new MutationObserver(() => button.dispatchEvent(press)).observe(button, {
-        attributeFilter: ['disabled'],
-      });
-    });
   });
   const player = await openPage(`${portal.url}/games/snooker/index.html`, { demo: true, context });
   const { page } = player;
   await page.click('#tables .button');
   await page.click('#goTable');
   await waitForShot(player);
+  // The press has an early time, because a busy page may react much later.
+  await page.$eval(
+    target,
+    (element, type) => {
+      const press = Object.assign(new Event(type, { bubbles: true }), { key: ' ' });
+      Object.defineProperty(press, 'timeStamp', { value: 0 });
+      element.dispatchEvent(press);
+    },
+    type,
+  );
   expect(await page.textContent('#bMsg')).toContain('LOVEȘTE');
   await page.click('#btnHit');
   await page.waitForSelector('#btnHit:disabled');

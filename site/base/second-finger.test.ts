@@ -16,7 +16,7 @@ test.each([
   const button = document.querySelector('button')!;
   button.disabled = disabled;
   const press = vi.fn();
-  button.addEventListener('click', ({ detail }) => press(detail));
+  button.addEventListener('click', ({ detail, timeStamp }) => press(detail, timeStamp));
   document.elementFromPoint = () => document.querySelector(at);
   const send = (type: string, timeStamp: number, clientX = 0) => {
     const event = new PointerEvent(type, { isPrimary, pointerId: 5, clientX, bubbles: true });
@@ -25,5 +25,5 @@ test.each([
   };
   send('pointerdown', 0);
   send('pointerup', ms, moved);
-  expect(press.mock.calls).toEqual(Array(clicks).fill([1]));
+  expect(press.mock.calls).toEqual(Array(clicks).fill([1, 100]));
 });

@@ -20,5 +20,8 @@ addEventListener('pointerup', event => {
   // A finger that has left the button doesn't press it.
   if (!below || !button?.contains(below) || button.disabled) return;
   const place = { clientX, clientY, detail: 1 }; // 0 would be a click by keyboard
-  below.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, ...place }));
+  const click = new MouseEvent('click', { bubbles: true, cancelable: true, ...place });
+  // Some controls ignore presses from before a change, and a busy page reacts later.
+  Object.defineProperty(click, 'timeStamp', { value: timeStamp });
+  below.dispatchEvent(click);
 });

@@ -3,7 +3,7 @@ import { DOUBLE_CLICK_MS, repeatedPress } from '../../base/noticed.ts';
 
 interface Keys {
   /** Called for Space and Enter, the keys of the game's main button. */
-  press(): unknown;
+  press(event: KeyboardEvent): unknown;
   /** Called for any other key, in lower case; "undo" stands for Backspace and Ctrl+Z. */
   other?(key: string): void;
   /**
@@ -52,7 +52,7 @@ export function gameKeys({ press, other, ignoredAfterClick = '.desk *, #gamble *
     if (key !== lastKey) isRepeated = repeatedPress(DOUBLE_CLICK_MS);
     lastKey = key;
     if (isRepeated(timeStamp) && !/\d/.test(key)) return;
-    if (pressesMain) press();
+    if (pressesMain) press(event);
     else other?.(key.toLowerCase());
   });
 }

@@ -121,8 +121,8 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
     canvas.redraw();
   };
 
-  const strike = async (pressedAt?: number) => {
-    if (!mayAim() || !ui || !shooting.isNoticed(pressedAt)) return;
+  const strike = async ({ timeStamp }: Event) => {
+    if (!mayAim() || !ui || !shooting.isNoticed(timeStamp)) return;
     const shot = shotControls.shot();
     if (!shot) return ui.toast('Mută bila albă pe un loc liber.', 2000);
     stroke = { ...shotControls.stick(), at: performance.now() };
@@ -133,13 +133,16 @@ export function poolScreen<V extends PoolView, E extends PoolEvent>(game: PoolGa
     draw();
     canvas.redraw();
   };
-  need('btnHit').addEventListener('click', ({ timeStamp }) => void strike(timeStamp));
+  need('btnHit').addEventListener('click', event => void strike(event));
   need('powAim').addEventListener('click', () => {
     if (!mayAim()) return;
     ui?.play('cue');
     shotControls.aimBest();
   });
-  gameKeys({ press: () => void (views.hasKeys() && strike()), ignoredAfterClick: 'button' });
+  gameKeys({
+    press: event => void (views.hasKeys() && strike(event)),
+    ignoredAfterClick: 'button',
+  });
 
   // ---- views, plates and texts
 
