@@ -32,6 +32,15 @@ const mill = MoaraEngine.Game.newGame(players(2), first, {});
 mill.s.hand = [0, 0];
 mill.s.b.fill(0, 0, 4).fill(1, 20);
 
+const ui = { myTurn: () => true, mayAct: () => true, sending: () => false, act() {} };
+/** Clicks at this time. The page is busy and reacts to each click a second after the last one. */
+const click = (element: string, at: number) => {
+  vi.advanceTimersByTime(1000);
+  const event = new MouseEvent('click', { bubbles: true });
+  Object.defineProperty(event, 'timeStamp', { value: at });
+  document.querySelector(element)!.dispatchEvent(event);
+};
+
 test.each([
   {
     name: 'chess',
@@ -55,17 +64,25 @@ test.each([
     piece: '[aria-label^="Punctul 24"]',
   },
 ])('$name: a double click selects a piece, a later click deselects it', play => {
-  const ui = { myTurn: () => true, mayAct: () => true, sending: () => false, act() {} };
   // biome-ignore lint/suspicious/noExplicitAny: each game has its own type of state
   const show = mountScreen<any, any>(play.body, ui);
   show(play.open(), 0, play.game);
-  /** Clicks at this time. The page is busy and reacts to each click a second after the last one. */
-  const click = (at: number) => {
-    vi.advanceTimersByTime(1000);
-    const event = new MouseEvent('click', { bubbles: true });
-    Object.defineProperty(event, 'timeStamp', { value: at });
-    document.querySelector(play.piece)!.dispatchEvent(event);
+  const selects = [0, 300, 900].map(at => {
+    click(play.piece, at);
     return document.querySelector('.sel') !== null;
-  };
-  expect([0, 300, 900].map(click)).toEqual([true, true, false]);
+  });
+  expect(selects).toEqual([true, true, false]);
+});
+
+test('backgammon: a double click on a point moves the checker there and no further', () => {
+  // biome-ignore lint/suspicious/noExplicitAny: only the fields that the screen reads
+  const show = mountScreen<any, any>(table.body, ui);
+  show(tableScreen(), 0, TableEngine.Game.view(backgammon, 0));
+  click('[aria-label^="Punctul 24"]', 0);
+  const target = '[aria-label^="Punctul 18"]';
+  const checkers = [900, 1200, 1800].map(at => {
+    click(target, at);
+    return document.querySelector(target)!.getAttribute('aria-label');
+  });
+  expect(checkers).toEqual(['Punctul 18: 1 deschise', 'Punctul 18: 1 deschise', 'Punctul 18']);
 });

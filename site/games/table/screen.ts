@@ -169,12 +169,19 @@ export function tableScreen() {
     draw();
   };
 
-  /** The second press of a double click must not deselect the checker that the first one selected. */
+  /**
+   * The second press of a double click must not deselect the checker that the first one selected, or
+   * move on the one that has just arrived there.
+   */
   const isRepeated = repeatedPress(DOUBLE_CLICK_MS);
+  /** The field to which the last press moved a checker. */
+  let arrival: TableMove['to'] | undefined;
   const touch = (field: From | 'off', pressedAt: number) => {
     const again = isRepeated(pressedAt);
-    if (!play || sending() || (again && field === play.selected)) return;
-    afterMove(field === 'off' ? play.bearOff() : play.touch(field));
+    if (!play || sending() || (again && (field === play.selected || field === arrival))) return;
+    const move = field === 'off' ? play.bearOff() : play.touch(field);
+    arrival = move?.to === field ? field : undefined;
+    afterMove(move);
   };
 
   const send = async () => {
