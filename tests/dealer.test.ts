@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { REACTION_MS } from '../site/base/noticed.ts';
 import { closeBrowser, openPage, placeOf } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
 import { openPortal } from './kit/portal.ts';
@@ -151,7 +152,9 @@ test('Caribbean Stud in two tabs: a raise in the outdated tab only shows the cur
   await older.locator('#btnDeal:enabled').click();
   const { page: newer } = await openPage(address, { context, allow: /400/ });
   await newer.locator('#btnFold:enabled').click();
-  await newer.locator('#btnDeal:enabled').click();
+  await newer.locator('#btnDeal:enabled').waitFor();
+  await newer.waitForTimeout(REACTION_MS); // right after an action, presses are ignored
+  await newer.click('#btnDeal');
   await newer.locator('#btnRaise:enabled').waitFor();
   const dealt = await hand(newer);
   const credit = await number(newer, '#credit');

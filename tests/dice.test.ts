@@ -1,5 +1,6 @@
 import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { REACTION_MS } from '../site/base/noticed.ts';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, openPage } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
@@ -38,6 +39,28 @@ test('sic bo: a roll takes the stakes and pays the wins shown on the board', asy
   const marks = page.locator('#board .won');
   const paid = (await marks.allTextContents()).reduce((sum, each) => sum + Number(each), 0);
   expect(paid).toBe(won);
+  await close();
+});
+
+test('sic bo: a press at the moment of the result starts no roll, a press 0.2 s later does', async () => {
+  const { page, close } = await open('sicbo');
+  await page.click('[data-key=small]');
+  const rolls = await page.evaluate(async reactionMs => {
+    const button = document.querySelector<HTMLButtonElement>('#btnSpin')!;
+    /** Presses at the given time, and returns whether the dice roll afterwards. */
+    const press = (timeStamp: number) => {
+      const click = new MouseEvent('click');
+      Object.defineProperty(click, 'timeStamp', { value: timeStamp });
+      button.dispatchEvent(click);
+      return button.disabled;
+    };
+    const first = press(performance.now());
+    while (button.disabled)
+      await new Promise(done => new MutationObserver(done).observe(button, { attributes: true }));
+    const shown = performance.now();
+    return [first, press(shown), press(shown + reactionMs)];
+  }, REACTION_MS);
+  expect(rolls).toEqual([true, false, true]);
   await close();
 });
 
@@ -132,6 +155,7 @@ test.each([
         { times: 2 },
       ),
     );
+    await page.waitForTimeout(REACTION_MS); // right after an action, presses are ignored
     await page.click(button);
     const { win, credit: after } = await reply;
     await page.locator('#hist p').waitFor();
@@ -172,6 +196,7 @@ async function rollLate(game: string, key: string, button: string) {
   await readAgain;
   await page.locator(`${button}:enabled`).waitFor();
   await context.unroute('**/roll');
+  await page.waitForTimeout(REACTION_MS); // right after an action, presses are ignored
   return { page, close, reply: await (await calls[0].fetch()).json() };
 }
 

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { REACTION_MS } from '../site/base/noticed.ts';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, openPage, placeOf } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
@@ -28,6 +29,7 @@ const hand = (page: Page) =>
 
 /** Clicks the deal button and returns the game's phase once it is ready again. */
 async function press(page: Page): Promise<string | null> {
+  await page.waitForTimeout(REACTION_MS); // right after an action, presses are ignored
   await page.click('#btnDeal');
   return phase(page);
 }
@@ -110,12 +112,14 @@ test('video poker: a deal during the counting animation shows the right credit',
   const { page, close } = await openPage(address, { animated: true });
   await phase(page);
   await playToWin(page);
-  await page.evaluate(async () => {
+  await page.waitForTimeout(REACTION_MS);
+  await page.evaluate(async reactionMs => {
     const button = document.querySelector<HTMLButtonElement>('#btnDeal')!;
     button.click();
     while (button.disabled) await new Promise(requestAnimationFrame);
+    await new Promise(done => setTimeout(done, reactionMs));
     button.click();
-  });
+  }, REACTION_MS);
   expect(await phase(page)).toBe('dealt');
   // The animation takes 500 ms and ends with the next frame.
   await page.evaluate(async () => {

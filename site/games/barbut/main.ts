@@ -14,6 +14,7 @@ import type { Reply } from '../../../logic/portal/calls.ts';
 import { el, markup, need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
 import { restartAnimation, wait } from '../../base/motion.ts';
+import { forwardPress } from '../../base/noticed.ts';
 import { rovingFocus } from '../../base/roving-focus.ts';
 import { loadSounds, playSound, soundOn, tableSound } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
@@ -140,9 +141,9 @@ function addChip(value: number): void {
   refresh();
 }
 
-function press(): void {
+function press(event: Event): void {
   if (phase === 'play') return throwDice?.();
-  if (house.busy) return;
+  if (!house.isReady(event)) return;
   if (phase === 'done') {
     const again = stake;
     startNewRound();
@@ -319,7 +320,7 @@ function wire(): void {
   rulesWindow();
   rovingFocus(need('rack'));
   gameKeys({
-    press: () => button('btnRoll').click(),
+    press: event => forwardPress(event, button('btnRoll')),
     ignoredAfterClick: '#console *',
   });
 }

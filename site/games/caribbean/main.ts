@@ -7,6 +7,7 @@ import { StudPoker, type StudResult, type StudView } from '../../../logic/house/
 import type { Reply } from '../../../logic/portal/calls.ts';
 import { el, need } from '../../base/dom.ts';
 import { wait } from '../../base/motion.ts';
+import { forwardPress } from '../../base/noticed.ts';
 import { scope } from '../../base/scope.ts';
 import { loadSounds, tableSound } from '../../base/sound.ts';
 import { fmt, setText } from '../../base/text.ts';
@@ -282,7 +283,8 @@ const handPays = (lowest: string) =>
 
 function wire(): void {
   payList(need('rulesPays'), { rows: handPays('As + Popă (carte mare)') });
-  const click = (name: string, run: () => void) => button(name).addEventListener('click', run);
+  const click = (name: string, run: (event: Event) => void) =>
+    button(name).addEventListener('click', run);
   const step = (way: 1 | -1) => () => {
     bets.choose(bets.next(way));
     tableSound('chip');
@@ -290,13 +292,13 @@ function wire(): void {
   };
   click('betMinus', step(-1));
   click('betPlus', step(1));
-  click('btnDeal', () => S.phase === 'idle' && void deal());
+  click('btnDeal', event => S.phase === 'idle' && house.isReady(event) && void deal());
   click('btnSwap', () => S.chosen.size > 0 && void swap());
   click('btnFold', () => void settle(false));
   click('btnRaise', () => void settle(true));
   rulesWindow();
   gameKeys({
-    press: () => S.phase === 'idle' && button('btnDeal').click(),
+    press: event => S.phase === 'idle' && forwardPress(event, button('btnDeal')),
     other(key) {
       if (S.phase !== 'decide') return;
       if (key === 'f') button('btnFold').click();

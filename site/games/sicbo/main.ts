@@ -137,8 +137,8 @@ function repeat(): void {
   bets.repeat(last);
 }
 
-function roll(): void {
-  if (house.busy) return;
+function roll(event: Event): void {
+  if (!house.isReady(event)) return;
   if (bets.total === 0) return toast('Pune jetoane pe masă', 2200);
   if (!house.canAfford(bets.total)) return;
   void house.act(async calls => {
@@ -261,7 +261,8 @@ function wire(): void {
     const key = spotOf(event);
     if (key && phase === 'bet' && !house.busy && bets.map[key]) bets.remove(key);
   });
-  const click = (id: string, run: () => void) => button(id).addEventListener('click', run);
+  const click = (id: string, run: (event: Event) => void) =>
+    button(id).addEventListener('click', run);
   click('bUndo', () => bets.undo());
   click('bClear', () => {
     freshBet();

@@ -282,8 +282,9 @@ function wire(): void {
   payList(pp, { title: 'PAIR PLUS', rows: paying(cfg.pp) });
 
   const isDeciding = () => S.phase === 'decide';
-  button('btnDeal').addEventListener('click', async () => {
+  button('btnDeal').addEventListener('click', async event => {
     if (isDeciding()) return settle(false);
+    if (!house.isReady(event)) return;
     await deal();
     // Moves the keyboard focus away from this button, because a second press on Enter would give up
     // the hand.
@@ -297,7 +298,7 @@ function wire(): void {
   });
   rulesWindow();
   gameKeys({
-    press: () => void (S.phase === 'idle' && deal()),
+    press: event => S.phase === 'idle' && house.isReady(event) && deal(),
     other(key) {
       if (S.phase !== 'decide') return;
       if (key === 'f') void settle(false);

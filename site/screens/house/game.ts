@@ -2,6 +2,7 @@ import type { LevelUp } from '../../../logic/base/records.ts';
 import { need } from '../../base/dom.ts';
 import { restoreFocus } from '../../base/focus.ts';
 import { countUp } from '../../base/motion.ts';
+import { followAction, REACTION_MS } from '../../base/noticed.ts';
 import { retryUntilSuccess } from '../../base/retry.ts';
 import { setInRound } from '../../base/round.ts';
 import { scope } from '../../base/scope.ts';
@@ -82,6 +83,7 @@ export function houseGame<Calls extends Actions>(screen: Screen<Calls>) {
    */
   let replyLost = false;
   let shown: number | undefined;
+  const result = followAction();
 
   /** Shows the credit; with `ms`, it counts up or down from the amount shown before. */
   function showCredit(ms = 0): void {
@@ -148,6 +150,7 @@ export function houseGame<Calls extends Actions>(screen: Screen<Calls>) {
     setInRound(false);
     showCredit();
     screen.refresh();
+    result.pause(REACTION_MS);
     // A button loses the keyboard focus when it is disabled, so it gets the focus back afterwards.
     restoreFocus(pressed, screen.nextFocus?.());
   }
@@ -185,6 +188,11 @@ export function houseGame<Calls extends Actions>(screen: Screen<Calls>) {
     get busy() {
       return busy;
     },
+    /**
+     * Returns whether a press may start the next action: no action is running, and the player can
+     * have seen the result of the last one.
+     */
+    isReady: ({ timeStamp }: Event): boolean => !busy && result.isNoticed(timeStamp),
     /** Returns whether the credit covers a stake, and shows a message if it doesn't. */
     canAfford(stake: number, refusal = 'Credit insuficient'): boolean {
       if (stake <= credit()) return true;

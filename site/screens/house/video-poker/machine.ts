@@ -294,8 +294,8 @@ export function videoPoker(face: MachineOptions) {
   }
 
   /** Handles the main button: draws, collects or deals, depending on the phase. */
-  function press(): void {
-    if (house.busy) return;
+  function press(event: Event): void {
+    if (!house.isReady(event)) return;
     if (S.phase === 'dealt') void draw();
     else if (S.phase === 'win') void collect();
     else void deal();
@@ -336,7 +336,8 @@ export function videoPoker(face: MachineOptions) {
   }
 
   function wire(opening: Opening): void {
-    const click = (id: string, run: () => void) => byId(id)?.addEventListener('click', run);
+    const click = (id: string, run: (event: Event) => void) =>
+      byId(id)?.addEventListener('click', run);
     click('btnDeal', press);
     click('betMinus', () => choose(stake.next(-1)));
     click('betPlus', () => choose(stake.next(1)));
