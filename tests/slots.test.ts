@@ -129,19 +129,20 @@ test('slot: after STOP, a double click starts no spin and a later press does', a
       return VeskGame.getState().phase;
     };
 
-    press(0);
+    press(performance.now());
     await rest();
-    const tooLate = press(5000);
+    const end = performance.now();
+    const tooLate = press(end);
     await wait(210);
-    const second = press(5300);
+    const second = press(end + 300);
 
     VeskGame.config.reelStopFirst = 60_000; // only STOP ends this spin
-    press(10_000);
+    press(end + 5000);
     await wait(500);
-    press(15_000);
+    press(end + 10_000);
     await rest();
     await wait(210);
-    return { tooLate, second, later: press(15_320) };
+    return { tooLate, second, later: press(end + 10_320) };
   });
   expect(phases).toEqual({ tooLate: 'idle', second: 'idle', later: 'spinning' });
   await close();

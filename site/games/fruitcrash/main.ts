@@ -1,6 +1,7 @@
 import './fruitcrash.css';
 import { isTyping, need } from '../../base/dom.ts';
 import { fitLine } from '../../base/fit.ts';
+import { forwardPress } from '../../base/noticed.ts';
 import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { configure } from '../../screens/slots/config.ts';
@@ -19,8 +20,8 @@ import { setAuto, spin } from './spin.ts';
 import { game, totalBet } from './state.ts';
 import { paint, startAction } from './view.ts';
 
-const press = (id: string, act: () => unknown): void =>
-  need(id).addEventListener('click', () => void act());
+const press = (id: string, act: (event: Event) => unknown): void =>
+  need(id).addEventListener('click', event => void act(event));
 
 function changeBet(by: number): void {
   stepBet(by);
@@ -36,7 +37,9 @@ function switchTurbo(): void {
 }
 
 function wireControls(): void {
-  press('btnStart', () => (game.auto ? setAuto(false) : startAction.isNoticed() && spin()));
+  press('btnStart', ({ timeStamp }) =>
+    game.auto ? setAuto(false) : startAction.isNoticed(timeStamp) && spin(),
+  );
   press('btnAuto', () => setAuto(!game.auto));
   press('btnTurbo', switchTurbo);
   press('betDn', () => changeBet(-1));
@@ -59,7 +62,7 @@ function wireControls(): void {
     const target = buttonFor(event);
     if (!target) return;
     event.preventDefault();
-    need(target).click();
+    forwardPress(event, need(target));
   });
 }
 

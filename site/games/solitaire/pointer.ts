@@ -73,7 +73,7 @@ export function listenToPointer({ play, draw, refused }: PlayerActions): void {
     const card = cardUnder(start);
     if (card ? positionOf(card).pile === 'stock' : isStock(start)) return draw();
     const from = card && findCard(currentGame(), card);
-    if (!from || (from.pile === left && !uncovering.isNoticed())) return;
+    if (!from || (from.pile === left && !uncovering.isNoticed(event.timeStamp))) return;
     const first = positionOf(card);
     const cards = pileOf(currentGame(), from.pile).slice(from.idx);
     held = {

@@ -25,7 +25,7 @@ export function startTap({ timeStamp }: Event): void {
   if (S.celebrating) return;
   if (S.auto) stopAuto();
   else if (S.phase === 'spinning') stopAll();
-  else if (S.inFS || repeated || !startAction.isNoticed()) return;
+  else if (S.inFS || repeated || !startAction.isNoticed(timeStamp)) return;
   else if (S.phase === 'showing') collect();
   else void spin();
 }
