@@ -10,7 +10,7 @@ beforeEach(() => {
   return () => vi.useRealTimers();
 });
 
-test('pinball: a double click on JOACĂ launches no ball, a quick press elsewhere does', () => {
+test('pinball: a double or triple click on JOACĂ launches no ball, a quick press elsewhere does', () => {
   document.body.innerHTML = `<main id="stage">${page.body}</main>`;
   listenToControls();
   const press = (id: string, clientX: number) => {
@@ -21,7 +21,9 @@ test('pinball: a double click on JOACĂ launches no ball, a quick press elsewher
   press('btnPlay', 900);
   vi.advanceTimersByTime(150);
   newGame(table, 50, 'a');
-  vi.advanceTimersByTime(100);
-  expect(press('machine', 905)).toBe('plunger');
+  for (const ms of [150, 300]) {
+    vi.advanceTimersByTime(ms);
+    expect(press('machine', 905)).toBe('plunger');
+  }
   expect(press('machine', 700)).toBe('play');
 });

@@ -1,7 +1,7 @@
 import type { Side } from '../../../logic/pinball/field.ts';
 import { launch } from '../../../logic/pinball/physics.ts';
 import { isTyping, need } from '../../base/dom.ts';
-import { DOUBLE_CLICK_MS } from '../../base/noticed.ts';
+import { DOUBLE_CLICK_MS, repeatedPress } from '../../base/noticed.ts';
 import { HAP, SND } from './effects.ts';
 import { running, table } from './state.ts';
 
@@ -91,15 +91,19 @@ function listenToKeys(): void {
 function listenToPointers(): void {
   const held = new Map<number, Side>();
   /** The last press before the game began. */
-  let last = { clientX: 0, clientY: 0, timeStamp: -Infinity };
+  let last = { clientX: 0, clientY: 0 };
+  const isRepeated = repeatedPress(DOUBLE_CLICK_MS);
   // If the player double-clicks JOACĂ, the second press hits the table and must not launch the ball.
   const isDoubleClick = ({ clientX, clientY, timeStamp }: PointerEvent): boolean =>
-    timeStamp - last.timeStamp < DOUBLE_CLICK_MS &&
-    Math.hypot(clientX - last.clientX, clientY - last.clientY) < SAME_POINT_PX;
+    Math.hypot(clientX - last.clientX, clientY - last.clientY) < SAME_POINT_PX &&
+    isRepeated(timeStamp);
 
   addEventListener('pointerdown', event => {
     const { target, pointerId, clientX, button } = event;
-    if (!running()) last = event;
+    if (!running()) {
+      last = event;
+      isRepeated(event.timeStamp);
+    }
     if (!running() || button !== 0 || !isFree(target)) return;
     event.preventDefault();
     // Touching the table ends typing in a text field, such as the chat.

@@ -4,6 +4,7 @@ import { WALLS } from '../../../logic/pinball/field.ts';
 import { DT, launch, pullPlunger, step } from '../../../logic/pinball/physics.ts';
 import { newGame } from '../../../logic/pinball/rules.ts';
 import { need } from '../../base/dom.ts';
+import { DOUBLE_CLICK_MS } from '../../base/noticed.ts';
 import { retryUntilSuccess } from '../../base/retry.ts';
 import { scope } from '../../base/scope.ts';
 import { audio } from '../../base/sound.ts';
@@ -75,14 +76,27 @@ async function play(): Promise<void> {
 
 /** Players still tap for the flippers when the last ball is lost; that must not buy another game. */
 const LAST_TAPS_MS = 1500;
+/**
+ * The button has the attribute `data-quick`, so this also includes taps on it that would be ignored as
+ * double clicks.
+ */
+let lastTap = 0;
+addEventListener('pointerdown', ({ timeStamp }) => {
+  lastTap = timeStamp;
+});
+
+/** Enables the button for another game once the player has stopped tapping. */
+function enableAfterTaps(again: HTMLButtonElement): void {
+  const rest = lastTap + DOUBLE_CLICK_MS - performance.now();
+  if (rest > 0) setTimeout(enableAfterTaps, rest, again);
+  else again.disabled = false;
+}
 
 async function gameOver(): Promise<void> {
   const { gid, score } = table.S!;
   const again = need<HTMLButtonElement>('overAgain');
   again.disabled = true;
-  setTimeout(() => {
-    again.disabled = false;
-  }, LAST_TAPS_MS);
+  setTimeout(enableAfterTaps, LAST_TAPS_MS, again);
   const before = page.best;
   setText(need('overScore'), fmt(score));
   setText(need('overBest'), '');

@@ -65,7 +65,7 @@ ${missions}
     <b id="overScore" class="amount" data-noi18n></b>
     <p id="overBest"></p>
     <p id="overRank"></p>
-    <div class="choices">${button('overClose', 'alt', 'ÎNCHIDE')}${button('overAgain', '', 'MAI JOC O DATĂ')}</div>
+    <div class="choices">${button('overClose', 'alt', 'ÎNCHIDE')}<button id="overAgain" class="button" type="button" data-quick>MAI JOC O DATĂ</button></div>
   </section>
 </div>
 <div id="leave" class="overlay" role="dialog" aria-labelledby="leaveTitle" hidden>
