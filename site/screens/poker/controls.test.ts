@@ -3,12 +3,13 @@ import { turnControls } from './controls.ts';
 import type { PokerState } from './net.ts';
 
 test.each([
-  { pressedMs: -100, folds: 0 },
-  { pressedMs: 150, folds: 0 },
-  { pressedMs: 250, folds: 1 },
+  { clickedMs: -100, downBefore: false, folds: 0 },
+  { clickedMs: 150, downBefore: false, folds: 0 },
+  { clickedMs: 250, downBefore: false, folds: 1 },
+  { clickedMs: 250, downBefore: true, folds: 0 },
 ])(
-  'poker: a press on FOLD $pressedMs ms after the turn has begun counts $folds times on a busy page',
-  ({ pressedMs, folds }) => {
+  'poker: a click on FOLD $clickedMs ms after the turn has begun (finger down before: $downBefore) counts $folds times on a busy page',
+  ({ clickedMs, downBefore, folds }) => {
     vi.useFakeTimers();
     const ids = ['actions', 'raisePanel', 'drawHint', 'pre', 'preFold', 'preCall', 'preAny'];
     document.body.innerHTML = `
@@ -21,8 +22,9 @@ test.each([
     const act = vi.fn();
     const controls = turnControls({ act, hand: { picked: () => [], putBack() {} } });
     vi.advanceTimersByTime(1000);
-    const press = new MouseEvent('click', { bubbles: true });
-    Object.defineProperty(press, 'timeStamp', { value: performance.now() + pressedMs });
+    if (downBefore) document.body.dispatchEvent(new PointerEvent('pointerdown'));
+    const press = new MouseEvent('click', { bubbles: true, detail: 1 });
+    Object.defineProperty(press, 'timeStamp', { value: performance.now() + clickedMs });
     const opts = { canCheck: false, canRaise: false, toCall: 10, minTo: 20, maxTo: 90 };
     const turn = { turnNo: 1, opts, toAct: 0, you: 0, seats: [{ chips: 90 }], sb: 5, bb: 10 };
     controls.show(turn as unknown as PokerState);

@@ -135,11 +135,22 @@ export function turnControls({ act, hand }: ControlOptions) {
     else send('raise', to);
   };
 
-  // A press before the player can have noticed the buttons was meant for something else.
+  /** Whether the last press by mouse or touch began before the buttons appeared. */
+  let isOld = false;
+  addEventListener(
+    'pointerdown',
+    () => {
+      isOld = Boolean(bar.hidden);
+    },
+    { capture: true },
+  );
+  // A press before the player can have noticed the buttons was meant for something else. Lifting a
+  // finger clicks the button that lies under it by then. Clicks by keyboard have the `detail` 0.
   bar.addEventListener(
     'click',
     event => {
-      if (!opening.isNoticed(event.timeStamp)) event.stopPropagation();
+      const isHeld = isOld && event.detail !== 0;
+      if (isHeld || !opening.isNoticed(event.timeStamp)) event.stopPropagation();
     },
     { capture: true },
   );
