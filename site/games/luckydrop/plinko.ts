@@ -2,6 +2,7 @@ import type { BallReply } from '../../../logic/portal/game-calls.ts';
 import type { PlinkoBonus } from '../../../logic/slots/plinko.ts';
 import { need } from '../../base/dom.ts';
 import { restartAnimation, wait } from '../../base/motion.ts';
+import { REACTION_MS } from '../../base/noticed.ts';
 import { scope } from '../../base/scope.ts';
 import { setText } from '../../base/text.ts';
 import { dropBall } from './ball.ts';
@@ -223,6 +224,8 @@ const gamble = (options: GambleOptions): Promise<BallOutcome> =>
       hideBall = setTimeout(() => {
         ball.hidden = true;
       }, 600);
+      // A press as the ball lands must not stake the win before the player has seen it.
+      await wait(REACTION_MS);
     }
   });
 
