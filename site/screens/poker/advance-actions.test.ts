@@ -42,3 +42,25 @@ test('a press meant for the raise panel, which a timeout has closed, selects no 
   vi.useRealTimers();
   expect([early, delayed, any.checked]).toEqual([false, false, true]);
 });
+
+test.each([
+  { name: 'has appeared', hidden: true, isChosen: true },
+  { name: 'was CHECK', hidden: false, isChosen: false },
+])('a press on CALL 0.25 s after the checkbox $name counts: $isChosen', ({ hidden, isChosen }) => {
+  vi.useFakeTimers();
+  const ahead = advanceActions();
+  const call = document.querySelector<HTMLInputElement>('#preCall')!;
+  const seats = [{ inHand: true, chips: 500, bet: 0 }, { bet: 0 }];
+  const show = (bet: number, toAct: number) => {
+    seats[1].bet = bet;
+    ahead.show({ stage: 'flop', seats, you: 0, toAct } as unknown as PokerState);
+  };
+  show(0, 1);
+  if (hidden) show(0, 0);
+  vi.advanceTimersByTime(1000);
+  show(50, 1);
+  vi.advanceTimersByTime(250);
+  call.click();
+  vi.useRealTimers();
+  expect(call.checked).toBe(isChosen);
+});

@@ -1,6 +1,6 @@
 import type { BetOptions } from '../../../logic/poker/records.ts';
 import { need } from '../../base/dom.ts';
-import { followAction, NOTICE_MS } from '../../base/noticed.ts';
+import { followAction, NOTICE_MS, REACTION_MS } from '../../base/noticed.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { type AdvanceChoice, advanceAction } from './betting.ts';
 import type { PokerState } from './net.ts';
@@ -52,14 +52,16 @@ export function advanceActions() {
       const playing = me?.inHand && !me.folded && !me.allin;
       const thinking = S.toAct >= 0 && S.toAct !== S.you && !S.result;
       const open = Boolean(playing) && thinking && !['showdown', 'draw'].includes(S.stage);
-      need('pre').hidden = !open;
+      const boxes = need('pre');
+      const appears = Boolean(boxes.hidden);
+      boxes.hidden = !open;
       if (!open || !me) return;
       const highest = Math.max(...S.seats.map(player => player?.bet ?? 0));
       const costs = Math.min(highest - me.bet, me.chips);
       // A call chosen in advance only counts for the amount that was shown.
       if (costs !== price) box('preCall').checked = false;
       price = costs;
-      call.changeTo(String(costs));
+      call.changeTo(String(costs), appears ? REACTION_MS : NOTICE_MS);
       setText(need('preCallTxt'), costs > 0 ? `CALL ${fmt(costs)}` : 'CHECK');
     },
     /** Returns the action that was chosen for this turn, if any, and clears the choice. */
