@@ -176,7 +176,7 @@ test('lobby: offers a due bonus once the age is confirmed and the welcome bonus 
     VeskProfile.get().ageOk = true;
     VeskProfile.save();
     sessionStorage.clear();
-    location.reload();
+    setTimeout(() => location.reload());
   });
   await title(page).getByText('BONUSUL TĂU E GATA!').waitFor();
 });

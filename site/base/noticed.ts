@@ -40,16 +40,20 @@ export function forwardPress({ timeStamp }: Event, button: HTMLButtonElement): v
 export function followAction() {
   let action = '';
   let noticedAt = 0;
-  /** Whether the last press began too early. Its click follows only when the player lets go. */
+  /** Whether a button, a finger or a key is down. The click follows only when it is released. */
+  let isHeld = false;
+  /** Whether the last press began before the player could notice the change. */
   let isEarly = false;
-  for (const press of ['pointerdown', 'keydown'])
-    addEventListener(
-      press,
-      ({ timeStamp }) => {
-        isEarly = timeStamp < noticedAt;
-      },
-      { capture: true },
-    );
+  const listen = (names: string[], run: (event: Event) => void): void => {
+    for (const name of names) addEventListener(name, run, { capture: true });
+  };
+  listen(['pointerdown', 'keydown'], ({ timeStamp }) => {
+    isHeld = true;
+    isEarly = timeStamp < noticedAt;
+  });
+  listen(['pointerup', 'pointercancel', 'keyup'], () => {
+    isHeld = false;
+  });
   return {
     /** Sets the control's current action: any text that is different for each action. */
     changeTo(next: string, ms = NOTICE_MS): void {
@@ -60,6 +64,7 @@ export function followAction() {
     /** Ignores presses for this time, for example after a control has appeared by itself. */
     pause(ms: number): void {
       noticedAt = Math.max(noticedAt, performance.now() + ms);
+      isEarly ||= isHeld;
     },
     /**
      * Whether the player can have noticed what the control does now. Pass the time of a click as

@@ -135,22 +135,11 @@ export function turnControls({ act, hand }: ControlOptions) {
     else send('raise', to);
   };
 
-  /** Whether the last press by mouse or touch began before the buttons appeared. */
-  let isOld = false;
-  addEventListener(
-    'pointerdown',
-    () => {
-      isOld = Boolean(bar.hidden);
-    },
-    { capture: true },
-  );
-  // A press before the player can have noticed the buttons was meant for something else. Lifting a
-  // finger clicks the button that lies under it by then. Clicks by keyboard have the `detail` 0.
+  // A press before the player can have noticed the buttons was meant for something else.
   bar.addEventListener(
     'click',
     event => {
-      const isHeld = isOld && event.detail !== 0;
-      if (isHeld || !opening.isNoticed(event.timeStamp)) event.stopPropagation();
+      if (!opening.isNoticed(event.timeStamp)) event.stopPropagation();
     },
     { capture: true },
   );

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { eventually } from '../../../../tests/kit/eventually.ts';
+import { REACTION_MS } from '../../../base/noticed.ts';
 import { prof } from '../../../player/player.ts';
 import { actionBar } from './actions.ts';
 import type { View } from './net.ts';
@@ -7,6 +8,13 @@ import type { View } from './net.ts';
 function showButtons(): void {
   document.body.innerHTML = `<div id="actions">
     ${['aSplit', 'aDouble', 'aStand', 'aHit'].map(id => `<button id="${id}"></button>`).join('')}</div>`;
+}
+
+/** Clicks a button of the bar at the given time after it has appeared. */
+function click(id: string, afterMs = REACTION_MS): void {
+  const event = new MouseEvent('click');
+  Object.defineProperty(event, 'timeStamp', { value: performance.now() + afterMs });
+  document.getElementById(id)!.dispatchEvent(event);
 }
 
 /** The table's state while the player is in turn. */
@@ -29,11 +37,11 @@ test('blackjack: after STAND on the first hand of a split, the focus stays on ST
   const focused = () => document.activeElement?.id;
   // Browsers remove the focus from a button that gets hidden.
   const blur = () => (document.activeElement as HTMLElement).blur();
-  document.dispatchEvent(new Event('keydown'));
+  for (const type of ['keydown', 'keyup']) document.dispatchEvent(new Event(type));
 
   see(turn(0));
   expect(focused()).toBe('aHit');
-  document.getElementById('aStand')?.click();
+  click('aStand');
   blur();
   see(turn(1));
   await eventually(() => expect(focused()).toBe('aStand'));
@@ -48,12 +56,21 @@ test('blackjack: a quick second press of Enter on HIT draws no second card', asy
   const act = vi.fn(async () => ({ ok: true }));
   const see = actionBar({ act });
   const bar = document.getElementById('actions')!;
-  const hit = document.getElementById('aHit')!;
   see({ ...view });
-  hit.click();
+  click('aHit');
   see({ ...view });
   await eventually(() => expect(bar.hidden).toBe(false));
-  hit.click();
+  click('aHit');
+  expect(act).toHaveBeenCalledOnce();
+});
+
+test('blackjack: a press before the player can have noticed the buttons draws no card', () => {
+  showButtons();
+  const act = vi.fn(async () => ({ ok: true }));
+  actionBar({ act })(view);
+  click('aHit', 100);
+  expect(act).not.toHaveBeenCalled();
+  click('aHit', 600);
   expect(act).toHaveBeenCalledOnce();
 });
 
@@ -80,7 +97,7 @@ test('blackjack: HIT reacts again to a player who keeps pressing it', async () =
   const see = actionBar({ act });
   for (let presses = 0; presses < 6; presses++) {
     see({ ...view });
-    document.getElementById('aHit')!.click();
+    click('aHit');
     await vi.advanceTimersByTimeAsync(300);
   }
   vi.useRealTimers();

@@ -1,7 +1,13 @@
 import type { Action } from '../../../../logic/casino/blackjack.ts';
 import { isTyping, need } from '../../../base/dom.ts';
 import { restartAnimation, vibrate } from '../../../base/motion.ts';
-import { forwardPress, NOTICE_MS, repeatedPress } from '../../../base/noticed.ts';
+import {
+  followAction,
+  forwardPress,
+  NOTICE_MS,
+  REACTION_MS,
+  repeatedPress,
+} from '../../../base/noticed.ts';
 import { rovingFocus } from '../../../base/roving-focus.ts';
 import { tableSound } from '../../../base/sound.ts';
 import { VeskProfile } from '../../../player/profile.ts';
@@ -31,6 +37,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   let isFirstTurn = false;
   /** While this timer runs, the bar stays hidden. */
   let closing: ReturnType<typeof setTimeout> | undefined;
+  const opening = followAction();
   /** The button that gets the keyboard focus when the bar appears. */
   let first: Action = 'hit';
 
@@ -57,6 +64,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
     if (announced) return;
     announced = true;
     isFirstTurn = false;
+    opening.pause(REACTION_MS);
     enterAt(button(first));
     restartAnimation(bar, 'rise');
     tableSound('turn');
@@ -96,7 +104,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
     // one is visible.
     const isRepeated = repeatedPress();
     button(action).addEventListener('click', ({ timeStamp }) => {
-      if (!isRepeated(timeStamp)) void act(action);
+      if (opening.isNoticed(timeStamp) && !isRepeated(timeStamp)) void act(action);
     });
   }
 
