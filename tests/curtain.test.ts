@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { PageScope } from '../site/base/scope.ts';
 import { closeBrowser, newContext } from './kit/browser.ts';
+import { failNext } from './kit/failures.ts';
 import { openPortal } from './kit/portal.ts';
 import { LOBBY, waitForTopBar } from './kit/visit.ts';
 
@@ -87,24 +88,20 @@ test('a script or picture that failed to load is requested again', async () => {
   const context = await newContext();
   await context.addInitScript(() => sessionStorage.setItem('vq_loaded', '1'));
   const page = await context.newPage();
-  const failOnce = async (file: string) => {
-    let lost = false;
-    await page.route(
+  const failed: string[] = [];
+  for (const file of ['**/code/*.js', '**/assets/cat/poker.webp*'])
+    await failNext(
+      page,
       file,
       route => {
-        lost = true;
+        failed.push(file);
         return route.abort('connectionreset');
       },
-      { times: 1 },
+      1,
     );
-    return () => lost;
-  };
-  const script = await failOnce('**/code/*.js');
   await page.goto(`${portal.url}${LOBBY}`);
-  await expect.poll(script).toBe(true);
-  const picture = await failOnce('**/assets/cat/poker.webp*');
   await waitForTopBar(page);
-  await expect.poll(picture).toBe(true);
+  await expect.poll(() => failed.length).toBe(2);
   await page.waitForFunction(
     () => document.querySelector<HTMLImageElement>('img[src*="cat/poker.webp"]')?.naturalWidth,
   );

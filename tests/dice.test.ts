@@ -4,6 +4,7 @@ import { REACTION_MS } from '../site/base/noticed.ts';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, openPage } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
+import { failNext } from './kit/failures.ts';
 import { openPortal } from './kit/portal.ts';
 
 /** Global of the pages, used inside `page.evaluate`. */
@@ -131,14 +132,14 @@ test.each([
 ])(
   '%s: a failed roll keeps the chips, and the result of a lost reply is shown later',
   async (game, keys, button) => {
-    const { page, context, close } = await open(game, false, /ERR_FAILED/);
+    const { page, close } = await open(game, false, /ERR_FAILED/);
     for (const key of keys) await page.click(`[data-key=${key}]`);
     const staked = await number(page, '#myTotal');
     const credit = () => number(page, '#credit');
     const before = await credit();
 
     // Fails twice, because the page repeats a failed request once.
-    await context.route('**/roll', route => route.abort(), { times: 2 });
+    await failNext(page, '**/roll', route => route.abort());
     await page.click(button);
     await page.locator(`${button}:enabled`).waitFor();
     expect(await page.locator('.laid:not(.lost)').count()).toBe(keys.length);
@@ -146,14 +147,10 @@ test.each([
     expect(await credit()).toBe(before);
 
     const reply = new Promise<{ win: number; credit: number }>(known =>
-      context.route(
-        '**/roll',
-        async route => {
-          known(await (await route.fetch()).json());
-          await route.abort();
-        },
-        { times: 2 },
-      ),
+      failNext(page, '**/roll', async route => {
+        known(await (await route.fetch()).json());
+        await route.abort();
+      }),
     );
     await page.waitForTimeout(REACTION_MS); // right after an action, presses are ignored
     await page.click(button);
@@ -184,10 +181,10 @@ async function updatePlayer(page: Page, facts: object) {
  * up.
  */
 async function rollLate(game: string, key: string, button: string) {
-  const { page, context, close } = await open(game, false, /ERR_FAILED|400/);
+  const { page, close } = await open(game, false, /ERR_FAILED|400/);
   await page.click(`[data-key=${key}]`);
   const calls: Route[] = [];
-  await context.route('**/roll', async route => {
+  await failNext(page, '**/roll', async route => {
     calls.push(route);
     await route.abort();
   });
@@ -195,7 +192,6 @@ async function rollLate(game: string, key: string, button: string) {
   await page.click(button);
   await readAgain;
   await page.locator(`${button}:enabled`).waitFor();
-  await context.unroute('**/roll');
   await page.waitForTimeout(REACTION_MS); // right after an action, presses are ignored
   return { page, close, reply: await (await calls[0].fetch()).json() };
 }

@@ -2,12 +2,12 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SLOT_THEMES, VeskRules } from '../logic/index.ts';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser } from './kit/browser.ts';
+import { loseReply } from './kit/failures.ts';
 import { drawFor, drawsFor } from './kit/reels.ts';
 import {
   endCelebration,
   KINGS,
   LOSS,
-  loseReply,
   number,
   openSlots,
   pressStart,

@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SLOT_THEMES } from '../logic/index.ts';
 import { closeBrowser, placeOf, placeOnAppearance } from './kit/browser.ts';
+import { loseReply } from './kit/failures.ts';
 import { drawsFor } from './kit/reels.ts';
 import {
   KINGS,
   LOSS,
-  loseReply,
   number,
   openSlots,
   pressStart,

@@ -4,6 +4,7 @@ import { REACTION_MS } from '../site/base/noticed.ts';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, openPage, placeOf } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
+import { loseReply } from './kit/failures.ts';
 import { openPortal } from './kit/portal.ts';
 
 /** Global of the pages, used inside `page.evaluate`. */
@@ -68,22 +69,13 @@ test('video poker: a reload keeps the hand, and the shown credit is that of the 
 
 test('video poker: the hand continues correctly after a lost reply', async () => {
   const { page, close } = await openPage(address, { allow: /Failed to load|ERR_/ });
-  const loseAnswer = (call: string) =>
-    page.route(
-      `**/api/vpoker/${call}`,
-      async route => {
-        await route.fetch();
-        await route.abort();
-      },
-      { times: 2 },
-    );
   await phase(page);
-  await loseAnswer('deal');
+  await loseReply(page, '**/api/vpoker/deal');
   expect(await press(page)).toBe('dealt');
   if ((await press(page)) !== 'win') await playToWin(page);
 
   const credit = (await number(page, '#credit')) + (await number(page, '#win'));
-  await loseAnswer('collect');
+  await loseReply(page, '**/api/vpoker/collect');
   expect(await press(page)).toBe('idle');
   expect(await number(page, '#credit')).toBe(credit);
   expect(await number(page, '#win')).toBe(0);

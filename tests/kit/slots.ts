@@ -42,20 +42,6 @@ export const endCelebration = (page: Page) =>
     })
     .toBe(false);
 
-/**
- * Loses the reply to the next request at this address, and to its repetition. The server processes
- * the request nevertheless.
- */
-export const loseReply = (page: Page, call: string): Promise<unknown> =>
-  page.route(
-    call,
-    async route => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 2 },
-  );
-
 /** Waits until the machine is ready, and shortens the spinning of its reels. */
 export async function waitUntilReady(page: Page): Promise<void> {
   await page.locator('#btnStart:enabled, #modal:visible').first().waitFor();
