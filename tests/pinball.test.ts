@@ -47,12 +47,16 @@ test('pinball: a game is paid, played and ranked, and a stopped server only lose
   await expect.poll(() => page.evaluate(() => __pinball.FL[0].a)).toBeLessThan(0);
   await page.keyboard.up('z');
   // On a phone, the right thumb rests where the button for a new game was. A press there moves the
-  // flipper.
+  // flipper. If the ball has been lost meanwhile, the first presses launch the next one.
   const { x, y } = await placeOf(page.locator('#btnPlay'));
   await page.mouse.move(x + 50, y + 20);
-  await page.mouse.down();
-  expect(await page.evaluate(() => __pinball.keys.R)).toBe(true);
-  await page.mouse.up();
+  const movesFlipper = async () => {
+    await page.mouse.down();
+    const { R } = await page.evaluate(() => __pinball.keys);
+    await page.mouse.up();
+    return R;
+  };
+  await expect.poll(movesFlipper).toBe(true);
 
   await page.click('#btnHome');
   await page.click('#leaveClose');
