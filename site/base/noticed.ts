@@ -42,6 +42,7 @@ export function followAction() {
   let noticedAt = 0;
   /** Whether a button, a finger or a key is down. The click follows only when it is released. */
   let isHeld = false;
+  let releasedAt = 0;
   /** Whether the last press began before the player could notice the change. */
   let isEarly = false;
   const listen = (names: string[], run: (event: Event) => void): void => {
@@ -51,8 +52,9 @@ export function followAction() {
     isHeld = true;
     isEarly = timeStamp < noticedAt;
   });
-  listen(['pointerup', 'pointercancel', 'keyup'], () => {
+  listen(['pointerup', 'pointercancel', 'keyup'], ({ timeStamp }) => {
     isHeld = false;
+    releasedAt = timeStamp;
   });
   return {
     /** Sets the control's current action: any text that is different for each action. */
@@ -70,7 +72,10 @@ export function followAction() {
      * Whether the player can have noticed what the control does now. Pass the time of a click as
      * `clickedAt`, because a busy page reacts to it later.
      */
-    isNoticed: (clickedAt?: number): boolean =>
-      clickedAt === undefined ? performance.now() >= noticedAt : !isEarly && clickedAt >= noticedAt,
+    isNoticed(clickedAt = performance.now()): boolean {
+      // Screen readers click without a press, so later clicks don't belong to the last press.
+      const belongsToPress = isHeld || clickedAt - releasedAt < REACTION_MS;
+      return clickedAt >= noticedAt && !(isEarly && belongsToPress);
+    },
   };
 }

@@ -2,7 +2,7 @@ import type { BallReply } from '../../../logic/portal/game-calls.ts';
 import type { PlinkoBonus } from '../../../logic/slots/plinko.ts';
 import { need } from '../../base/dom.ts';
 import { restartAnimation, wait } from '../../base/motion.ts';
-import { REACTION_MS } from '../../base/noticed.ts';
+import { followAction, REACTION_MS } from '../../base/noticed.ts';
 import { scope } from '../../base/scope.ts';
 import { setText } from '../../base/text.ts';
 import { dropBall } from './ball.ts';
@@ -45,6 +45,8 @@ interface BallOutcome {
 }
 
 let busy = false;
+/** A press as the ball lands must not stake the win before the player has seen it. */
+const landing = followAction();
 
 /** Runs `use` unless the board is already in use; in that case returns `otherwise`. */
 async function runExclusively<T>(otherwise: T, use: () => Promise<T>): Promise<T> {
@@ -87,7 +89,7 @@ function waitForPress<T extends string>(ids: T[], ms?: number): Promise<T> {
     };
     const timer = ms === undefined ? undefined : setTimeout(choose, ms, ids[0]);
     buttons.forEach((button, i) => {
-      button.onclick = () => choose(ids[i]);
+      button.onclick = ({ timeStamp }) => landing.isNoticed(timeStamp) && choose(ids[i]);
     });
   });
 }
@@ -224,8 +226,7 @@ const gamble = (options: GambleOptions): Promise<BallOutcome> =>
       hideBall = setTimeout(() => {
         ball.hidden = true;
       }, 600);
-      // A press as the ball lands must not stake the win before the player has seen it.
-      await wait(REACTION_MS);
+      landing.pause(REACTION_MS);
     }
   });
 

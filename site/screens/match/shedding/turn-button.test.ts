@@ -25,3 +25,15 @@ test.each([
   button.click();
   expect(press).toHaveBeenCalledTimes(presses);
 });
+
+test('a screen reader can press the button after a key was held while it appeared', () => {
+  document.body.innerHTML = '<button id="b" hidden></button>';
+  const press = vi.fn();
+  const show = turnButton('b', press);
+  dispatchEvent(new KeyboardEvent('keydown'));
+  show(true);
+  dispatchEvent(new KeyboardEvent('keyup'));
+  vi.advanceTimersByTime(1000);
+  document.getElementById('b')!.click();
+  expect(press).toHaveBeenCalledOnce();
+});
