@@ -186,7 +186,8 @@ test('slot: one reel can be held after a loss', async () => {
     middle.locator('.cell').evaluateAll(cells => cells.map(cell => (cell as HTMLImageElement).src));
   const before = await pictures();
   await pressStart(page);
-  await waitForPhase(page);
+  // The other reels may also win.
+  await expect.poll(async () => (await state(page)).phase).not.toBe('spinning');
   expect(await pictures()).toEqual(before);
   await close();
 });
