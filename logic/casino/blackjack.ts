@@ -513,8 +513,8 @@ class Table {
         for (const hand of seat.hands) [hand.result, hand.payout] = judge(hand, this.dealer);
         return { seat, won: seat.hands.reduce((sum, { payout }) => sum + payout, 0) };
       });
-    // Start all payments before waiting for any of them: in the phase `settle`, `close` relies on
-    // every player being paid.
+    // Starts all payments at once. If the table closes meanwhile, `close` doesn't refund the stakes
+    // of this round, because every player is already being paid.
     await Promise.all(
       settled.map(({ seat, won }) => this.pay(seat, won, { payout: true, staked: seat.staked })),
     );

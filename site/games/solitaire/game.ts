@@ -14,8 +14,8 @@ import {
 } from '../../../logic/cards/solitaire.ts';
 import { device } from '../../base/storage.ts';
 
-// The current game with its clock and the moves that can be undone, and what the device stores of
-// it.
+// Keeps the current game, its clock and the moves that can be undone. Stores the game, the
+// statistics and the chosen draw mode on the device.
 
 const STORAGE_KEYS = { game: 'vq_sol_game', stats: 'vq_sol_stats', draw: 'vq_sol_draw' };
 const MOST_STEPS = 200;

@@ -49,8 +49,8 @@ export interface GameRow {
   /** The game's own elements, which are inserted into the shared markup. */
   markup?: string;
   /**
-   * Modules that the screen finds by their published names, and style sheets that no module
-   * imports.
+   * Modules and style sheets that the page loads before its screen, because the screen doesn't
+   * import them.
    */
   before?: string[];
   /** Entry module of the game's screen; the default is main.ts in the game's folder. */
