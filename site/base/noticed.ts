@@ -40,21 +40,27 @@ export function forwardPress({ timeStamp }: Event, button: HTMLButtonElement): v
 export function followAction() {
   let action = '';
   let noticedAt = 0;
-  /** Whether a button, a finger or a key is down. The click follows only when it is released. */
   let isHeld = false;
-  let releasedAt = 0;
-  /** Whether the last press began before the player could notice the change. */
-  let isEarly = false;
-  const listen = (names: string[], run: (event: Event) => void): void => {
+  /**
+   * Clicks before this time belong to a press that began before the player could notice the change.
+   * Browsers click when the button, finger or key is released, or a moment later.
+   */
+  let earlyUntil = 0;
+  const listen = <Name extends keyof WindowEventMap>(
+    names: Name[],
+    run: (event: WindowEventMap[Name]) => void,
+  ): void => {
     for (const name of names) addEventListener(name, run, { capture: true });
   };
-  listen(['pointerdown', 'keydown'], ({ timeStamp }) => {
+  listen(['pointerdown', 'keydown'], event => {
+    // A held key repeats its event.
+    if ('repeat' in event && event.repeat) return;
     isHeld = true;
-    isEarly = timeStamp < noticedAt;
+    earlyUntil = event.timeStamp < noticedAt ? Infinity : 0;
   });
   listen(['pointerup', 'pointercancel', 'keyup'], ({ timeStamp }) => {
     isHeld = false;
-    releasedAt = timeStamp;
+    if (earlyUntil === Infinity) earlyUntil = timeStamp + REACTION_MS;
   });
   return {
     /** Sets the control's current action: any text that is different for each action. */
@@ -66,16 +72,14 @@ export function followAction() {
     /** Ignores presses for this time, for example after a control has appeared by itself. */
     pause(ms: number): void {
       noticedAt = Math.max(noticedAt, performance.now() + ms);
-      isEarly ||= isHeld;
+      if (isHeld) earlyUntil = Infinity;
     },
     /**
      * Whether the player can have noticed what the control does now. Pass the time of a click as
      * `clickedAt`, because a busy page reacts to it later.
      */
     isNoticed(clickedAt = performance.now()): boolean {
-      // Screen readers click without a press, so later clicks don't belong to the last press.
-      const belongsToPress = isHeld || clickedAt - releasedAt < REACTION_MS;
-      return clickedAt >= noticedAt && !(isEarly && belongsToPress);
+      return clickedAt >= noticedAt && clickedAt >= earlyUntil;
     },
   };
 }

@@ -37,3 +37,16 @@ test('a screen reader can press the button after a key was held while it appeare
   document.getElementById('b')!.click();
   expect(press).toHaveBeenCalledOnce();
 });
+
+test('a key held since before the button appeared does not press it, although the key repeats', () => {
+  document.body.innerHTML = '<button id="b" hidden></button>';
+  const press = vi.fn();
+  const show = turnButton('b', press);
+  dispatchEvent(new KeyboardEvent('keydown', { key: ' ' }));
+  show(true);
+  vi.advanceTimersByTime(1000);
+  dispatchEvent(new KeyboardEvent('keydown', { key: ' ', repeat: true }));
+  dispatchEvent(new KeyboardEvent('keyup', { key: ' ' }));
+  document.getElementById('b')!.click();
+  expect(press).not.toHaveBeenCalled();
+});
