@@ -5,7 +5,7 @@ import { afterLeavingSeat } from './navigation.ts';
 // first Back only returns to the page's original entry, and the page can still react.
 
 interface Guard {
-  /** Whether leaving now would lose something. */
+  /** Returns whether the player would lose a stake by leaving now. */
   wouldLose(): boolean;
   /** Asks for confirmation and then returns to the lobby, as the Home button does. */
   home(): void;
@@ -15,20 +15,20 @@ let guard: Guard | undefined;
 
 const isOnAddedEntry = (): boolean => history.state?.backStays === true;
 
-/** Asks for confirmation if leaving would lose something; otherwise returns false. */
+/** Asks for confirmation if the player would lose a stake by leaving; otherwise returns false. */
 export function askBeforeLeaving(): boolean {
   if (!guard?.wouldLose()) return false;
   guard.home();
   return true;
 }
 
-/** Lets Back ask for confirmation while something would be lost. Call it once per page. */
+/** Lets Back ask for confirmation while `wouldLose` returns true. Call it once per page. */
 export function guardBackButton(wouldLose: Guard['wouldLose'], home: Guard['home']): void {
   guard = { wouldLose, home };
   let added = isOnAddedEntry();
 
-  // Back skips entries that were added without a user action; in Safari, the last action must be
-  // less than 10 seconds old. A match may begin later than that, so any click adds the entry.
+  // Back skips history entries that were added without a recent user action (in Safari, within the
+  // last 10 seconds). A match may begin later than that, so the entry is already added at a click.
   const add = ({ isTrusted }: Event): void => {
     if (added || !isTrusted) return;
     history.pushState({ backStays: true }, '');

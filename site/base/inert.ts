@@ -22,7 +22,8 @@ function liesOver(box: Element, each: Element): boolean {
  */
 export function makeInertUnder(box: Element, free = ''): () => void {
   const under: HTMLElement[] = [];
-  // The box's ancestors are drawn over some of their neighbours, too, so all levels are searched.
+  // Also compares the box's ancestors with their neighbours, because an ancestor may cover them,
+  // too.
   for (let over = box; over !== document.body && over.parentElement; over = over.parentElement)
     for (const each of over.parentElement.children) {
       if (each === over || !(each instanceof HTMLElement) || !liesOver(over, each)) continue;

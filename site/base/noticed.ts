@@ -1,15 +1,18 @@
-/** People need longer than this to react, so an earlier press was meant for something else. */
+/**
+ * People need longer than this to react to a change. A press that comes sooner was meant for what
+ * was there before.
+ */
 export const REACTION_MS = 200;
 /** The time that people need to notice a change and to hold back a press. */
 export const NOTICE_MS = 400;
 /** The usual time limit for double clicks. */
 export const DOUBLE_CLICK_MS = 500;
-/** If a player keeps pressing for this long, the presses are meant for the new action. */
+/** If a player keeps pressing quickly for longer than this, further presses are deliberate. */
 const INSIST_MS = 1500;
 
 /**
- * Returns a function to be called with the time of each press, because a busy page reacts to it
- * later. It returns whether the press belongs to a double or triple click.
+ * Returns a function that tells whether a press belongs to a double or triple click. Pass it the
+ * time of the press, because a busy page may handle the press later.
  */
 export function repeatedPress(withinMs = NOTICE_MS) {
   let first = -Infinity;
@@ -75,8 +78,8 @@ export function followAction() {
       if (isHeld) earlyUntil = Infinity;
     },
     /**
-     * Whether the player can have noticed what the control does now. Pass the time of a click as
-     * `clickedAt`, because a busy page reacts to it later.
+     * Returns whether the player can have noticed the control's current action. Pass the time of a
+     * click as `clickedAt`, because a busy page may handle the click later.
      */
     isNoticed(clickedAt = performance.now()): boolean {
       return clickedAt >= noticedAt && clickedAt >= earlyUntil;

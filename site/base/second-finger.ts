@@ -3,7 +3,7 @@
 
 /** A longer press isn't a tap, for example that of a resting finger. */
 const TAP_MS = 500;
-/** A finger that moves further drags something or zooms. Browsers allow taps about as much. */
+/** A finger that moves further than this drags or zooms. Browsers use a similar limit for taps. */
 const TAP_PX = 15;
 
 let press: PointerEvent | undefined;
@@ -21,7 +21,8 @@ addEventListener('pointerup', event => {
   if (!below || !button?.contains(below) || button.disabled) return;
   const place = { clientX, clientY, detail: 1 }; // 0 would be a click by keyboard
   const click = new MouseEvent('click', { bubbles: true, cancelable: true, ...place });
-  // Some controls ignore presses from before a change, and a busy page reacts later.
+  // Keeps the time of the tap. Some controls compare it with the time of their last change, and a
+  // busy page may handle the click later.
   Object.defineProperty(click, 'timeStamp', { value: timeStamp });
   below.dispatchEvent(click);
 });

@@ -133,7 +133,8 @@ export function playSound(
   return playing;
 }
 
-// Stops running loops when the player switches the sound off, which is possible in several places.
+// Stops running loops when the player switches the sound off. Checks the setting regularly, because
+// several windows can change it.
 function stopWhenSoundOff(playing: Playing): void {
   loops.add(playing);
   if (loops.size > 1) return;

@@ -21,7 +21,7 @@ test('a message for an absent player stays until they are back, even if another 
   vi.advanceTimersByTime(60_000);
   expect(line.hidden).toBe(true);
 
-  // The player has read the message, so it doesn't appear again.
+  // The player has read the message by now, so moving the mouse doesn't show it again.
   dispatchEvent(new Event('pointermove'));
   expect(line.hidden).toBe(true);
   vi.useRealTimers();

@@ -33,7 +33,10 @@ mill.s.hand = [0, 0];
 mill.s.b.fill(0, 0, 4).fill(1, 20);
 
 const ui = { myTurn: () => true, mayAct: () => true, sending: () => false, act() {} };
-/** Clicks at this time. The page is busy and reacts to each click a second after the last one. */
+/**
+ * Clicks an element at the time `at`. Simulates a busy page, which handles each click a second
+ * later.
+ */
 const click = (element: string, at: number) => {
   vi.advanceTimersByTime(1000);
   const event = new MouseEvent('click', { bubbles: true });

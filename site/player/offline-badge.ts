@@ -54,7 +54,7 @@ function watch(server: string, welcome: string): HTMLElement {
     } else if (tapped || byId('hub')) {
       location.reload();
     } else {
-      // Don't reload during a game; the player decides when to leave the round.
+      // A reload would interrupt a game, so the badge only offers to return to the account.
       badge.hidden = false;
       badge.classList.add('back');
       setText(badge, welcome);

@@ -159,7 +159,8 @@ function takeDown(keys: string[] | null): void {
 
 function clear({ detail }: MouseEvent): void {
   if (newChips.total > 0) newChips.clear();
-  // The second click of a double click was meant for the new chips, not for the bets on the table.
+  // The first click of a double click may have removed the new chips; the second must not remove
+  // the bets on the table, too.
   else if (detail < 2) takeDown(null);
 }
 

@@ -11,7 +11,8 @@ export function say(big: string, small = '', ms = 1800): void {
   setText(need('msgBig'), big);
   setText(need('msgSmall'), small);
   box.hidden = false;
-  // Restarting a CSS animation instead would force a reflow in the middle of the game.
+  // Uses `animate`, because restarting a CSS animation would force a reflow in the middle of the
+  // game.
   if (!reducedMotion())
     box.animate(POP_IN, { duration: 350, easing: 'cubic-bezier(0.2, 0.8, 0.3, 1.1)' });
   clearTimeout(hiding);

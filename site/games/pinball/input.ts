@@ -25,7 +25,10 @@ const KEYS: Record<string, Side | 'P'> = {
 const TOUCH_CONTROLS =
   'button, a, input, .panel, .overlay, [role=dialog], .topbar, .vqHud, .soc-chat';
 
-/** Repeated presses of a finger hit slightly different points. */
+/**
+ * Presses within this distance count as the same point, because a finger never hits a point
+ * exactly.
+ */
 const SAME_POINT_PX = 20;
 
 const isFree = (target: EventTarget | null): boolean =>

@@ -77,8 +77,8 @@ async function play(): Promise<void> {
 /** Players still tap for the flippers when the last ball is lost; that must not buy another game. */
 const LAST_TAPS_MS = 1500;
 /**
- * The button has the attribute `data-quick`, so this also includes taps on it that would be ignored as
- * double clicks.
+ * Time of the last press. The button for another game has the attribute `data-quick`; without it,
+ * quick presses on the button would be filtered out before they arrive here.
  */
 let lastTap = 0;
 addEventListener('pointerdown', ({ timeStamp }) => {
@@ -105,8 +105,7 @@ async function gameOver(): Promise<void> {
     const reply = await VeskProfile.pinball().end(gid, score);
     page.best = Math.max(page.best, reply.best);
     showRanking(reply);
-    // `page.best` may be outdated, so a new record must also reach the best score that the server
-    // knows.
+    // `before` may be outdated, so a record must also reach the server's best score.
     const record = score > 0 && score > before && score >= reply.best;
     setText(need('overBest'), record ? 'RECORD NOU!' : `Recordul tău: ${fmt(page.best)}`);
     if (reply.me) setText(need('overRank'), `Locul ${reply.me.rank} în clasamentul săptămânii`);

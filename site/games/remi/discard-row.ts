@@ -50,7 +50,7 @@ export function discardRow({ looks, marked, take }: RowOptions) {
       }
       const size = host.closest('.vq-small') ? LARGE : WIDE;
       const wide = (host.clientWidth || 1220 + 2 * EDGE) - 2 * EDGE;
-      // Many tiles overlap each other, so that the row never covers the buttons beside it.
+      // If there are many tiles, they overlap, so that the row never covers the buttons beside it.
       const step = Math.min(size + 6, (wide - size) / Math.max(1, row.length - 1));
       for (const [i, tile] of row.entries()) {
         let view = tiles.get(tile);

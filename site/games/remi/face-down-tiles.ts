@@ -98,8 +98,8 @@ export function faceDownTiles(variant: string, tapped: () => () => void) {
   });
 
   /**
-   * Puts the tapped tile back. If the tile was drawn, its position moves to the end of the list,
-   * where positions stay empty when fewer tiles are left.
+   * Puts the tapped tile back. If it was drawn, its element moves to the end of the list, where
+   * `show` hides the elements of all drawn tiles.
    */
   const settle = (left: number, mayDraw: boolean) => {
     const drawn = left < count;

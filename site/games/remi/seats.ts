@@ -21,8 +21,8 @@ const SPOTS: Record<Side, { plate: readonly [number, number]; bubble: [number, n
   right: { plate: [1466, 436], bubble: [1450, 360] },
 };
 /**
- * Sides of the table on which the players sit in the "România" variant: the own seat first, then in
- * playing order.
+ * Sides of the table on which the players sit in the "România" variant: first the player's own
+ * side, then the others in playing order.
  */
 const ROUND: Record<number, Side[]> = {
   2: ['bottom', 'top'],

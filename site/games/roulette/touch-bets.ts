@@ -60,7 +60,8 @@ export function touchBets(
     show();
   });
   board.addEventListener('pointercancel', () => show());
-  // Suppresses the click after a touch: it would hit whatever the bet has opened under the finger.
+  // Suppresses the click after a touch: placing the bet may have opened a window, which the click
+  // would hit.
   board.addEventListener('touchend', event => {
     if (event.target === board) event.preventDefault();
   });

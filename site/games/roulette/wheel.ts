@@ -104,7 +104,7 @@ export function rouletteWheel({ thrown, landed }: WheelEvents, manner = RUNS_ON)
     drive(now, { angle, speed: manner.halts ? 0 : speed });
   }
 
-  /** Throws the ball. `ran`: milliseconds for which it is already running. */
+  /** Throws the ball. `ran`: milliseconds since it was thrown; 0 for a new ball. */
   function start(ran = 0): void {
     clearTimeout(landing);
     const now = performance.now();

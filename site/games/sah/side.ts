@@ -64,7 +64,8 @@ export function side(plateId: string, clockId: string) {
       knight.replaceChildren(picture(white ? 'N' : 'n'));
     },
     /**
-     * Updates the clock and the ring of the turn, `passed` milliseconds after the state arrived.
+     * Updates the clock and the ring that shows the time left for the turn. `passed`: milliseconds
+     * since the state arrived.
      */
     tick(S: SahState, passed: number, turn: TurnLeft) {
       const { game, phase, current } = S;

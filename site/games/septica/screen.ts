@@ -175,7 +175,8 @@ export function septicaScreen() {
       const put = ev.findLast(event => event.t === 'play');
       const from =
         put && (put.seat === next.me ? hand.at(put.card) : seats.middleOf(put.seat, next));
-      // After a reconnection it may be the player's turn again, but a later one.
+      // After a reconnection it may already be the player's next turn, so `myTurn` isn't enough to
+      // notice that the last turn is over.
       const passed = S?.turnNo !== next.turnNo;
       ui = handle;
       S = next;

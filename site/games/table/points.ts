@@ -28,7 +28,10 @@ export interface Marks {
   last: Step[];
 }
 
-/** Creates the parts of the board that the player can press: points, bar and their own tray. */
+/**
+ * Creates the parts of the board that the player can press: the points, the bar and the player's
+ * tray.
+ */
 export function touchAreas(touch: (field: From | 'off', pressedAt: number) => void) {
   let bottom = 0;
   const tray = need<HTMLButtonElement>('trayBot');

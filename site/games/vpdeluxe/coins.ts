@@ -35,7 +35,9 @@ export function coinChoice(counts: number[], denoms: number[]) {
     get chosen() {
       return coins * denom;
     },
-    /** Returns the number of coins with one more or less, or undefined if that isn't allowed. */
+    /**
+     * Returns the next higher or lower number of coins, or undefined if that number isn't allowed.
+     */
     next(step: 1 | -1): number | undefined {
       const count = coins + step;
       return counts.includes(count) && (step < 0 || fits(count, denom)) ? count : undefined;

@@ -76,8 +76,7 @@ export function publishRouting(): void {
   rememberOrigin();
   const frame = inFrame();
   scope.VQWeb = routing(frame);
-  // If the lobby is on the host site's own domain, no other site embeds it, and the redirect would
-  // load this page again.
+  // On the host site's own domain, the redirect would only load the lobby again.
   const isHost = isHostSite(`https://${location.host}`);
   if (scope.VQ_GUARD_MENU && !frame && !inApp() && !isHost) location.replace(siteBack());
 }

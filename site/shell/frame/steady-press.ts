@@ -7,7 +7,10 @@ import { DOUBLE_CLICK_MS, repeatedPress } from '../../base/noticed.ts';
 // player hasn't seen yet, so it is ignored. The same applies to a double press of Enter or Space if
 // the focus has moved meanwhile, or if the pressed button has lost it.
 
-/** Repeated presses of a finger hit slightly different points. */
+/**
+ * Presses within this distance count as the same point, because a finger never hits a point
+ * exactly.
+ */
 const SAME_POINT_PX = 20;
 /**
  * Elements that react to a press. `.overlay` is the dark background of a window, which closes the
@@ -27,7 +30,10 @@ const see = (element: Element | null): Seen => {
   return { control, label: control?.getAttribute('aria-label') ?? control?.textContent ?? '' };
 };
 
-/** Returns the first word of a label. Numbers are amounts or remaining seconds. */
+/**
+ * Returns the first word of a label. Numbers, such as amounts or remaining seconds, are ignored,
+ * because they change without changing the button's meaning.
+ */
 const meaning = (label: string): string => label.match(/\p{L}+/u)?.[0] ?? '';
 
 /**
@@ -48,16 +54,16 @@ function ignore(event: Event): void {
 }
 
 /**
- * Recognises double presses, either of a pointer or of keys. `isOther` returns whether a press hits
- * something other than the last press.
+ * Recognises double presses of a pointer or of keys. `isOther` returns whether two presses hit
+ * different controls.
  */
 function followPresses(isOther: (now: Seen, last: Seen) => boolean) {
   let isRepeated = repeatedPress(DOUBLE_CLICK_MS);
   let last = see(null);
   return {
     /**
-     * Returns whether this press belongs to a double click that began with something else. `at` is
-     * the time of the press, because a busy page reacts to it later.
+     * Returns whether this press belongs to a double click that began on another control. `at` is
+     * the time of the press, because a busy page may handle it later.
      */
     hitOther(now: Seen, at: number): boolean {
       if (isRepeated(at) && isOther(now, last)) return true;
@@ -119,8 +125,8 @@ for (const name of ['mousedown', 'mouseup', 'click'] as const)
 
 // Keyboard
 
-// A button loses the focus when it is disabled or hidden, as + is at the highest stake. In many games,
-// the same key then starts a round.
+// A button loses the focus when it is disabled or hidden; the + button, for example, is disabled at
+// the highest stake. In many games, the next press of the same key would then start a round.
 const keys = followPresses(
   (now, last) =>
     last.control !== null && (now.control ? !isSame(now, last) : !isUsable(last.control)),

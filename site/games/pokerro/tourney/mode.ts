@@ -180,9 +180,9 @@ export function tourneyMode(screen: PokerScreen): void {
     const again = playing() ? open(watchedTable) : undefined;
     const info = await connection.ask<EveningInfo>('info');
     if (info.ok) take(info);
-    // If the table has closed meanwhile, the list of tables opens; otherwise the table's last state
-    // would stay on the screen. If the connection has changed again, the newer call of this handler
-    // decides.
+    // If the table has closed meanwhile, opens the list of tables instead of leaving the table's
+    // last state on the screen. If the connection has changed again, the newer call of this handler
+    // does it.
     if ((await again) === false && now === connectionChanges && playing()) toList();
   });
   connection.on('tInfo', take);
