@@ -56,7 +56,7 @@ export function followAction() {
     for (const name of names) addEventListener(name, run, { capture: true });
   };
   listen(['pointerdown', 'keydown'], event => {
-    // A held key repeats its event.
+    // Ignores the repeated events of a held key.
     if ('repeat' in event && event.repeat) return;
     isHeld = true;
     earlyUntil = event.timeStamp < noticedAt ? Infinity : 0;

@@ -102,7 +102,7 @@ export function startRows(): void {
   const rows = [need('track'), need('hub')];
   draggable(rows, stageScale, step);
   for (const each of rows) {
-    // Browsers don't scroll to a focused card that is already partly visible.
+    // Browsers don't scroll to a focused card that is already partly visible, so this handler does.
     each.addEventListener('focusin', ({ target }) => {
       if (target instanceof Element && target.matches(':focus-visible'))
         target.closest('.card')?.scrollIntoView({ block: 'nearest', inline: 'nearest' });

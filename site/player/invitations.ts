@@ -99,7 +99,8 @@ export async function accept(invitation: Invitation): Promise<boolean> {
     // changing between them keeps the seat. `seated` is needed because tables of different games
     // may have the same id.
     const sameTable = reply.seated && tableId === scope.VeskCurrentTable;
-    // If a match has begun since the player agreed to lose `lost`, `leave` asks again.
+    // `lost` is the match that the player has agreed to lose. If another match has begun since
+    // then, `leave` asks again.
     if (!sameTable && (await tables?.leave?.(lost)) === false) return true;
     if (tableId) tab.write(INVITED_TABLE, tableId);
     location.href = pageOf(game, tableId);

@@ -3,7 +3,10 @@ import { byId, el, markup } from '../base/dom.ts';
 import { icon } from '../base/icons.ts';
 import { initial } from '../base/text.ts';
 
-/** Returns the `about` key for notices about a friend: a newer one replaces the older one. */
+/**
+ * Returns the `about` key for notices about a friend. A new notice replaces an older one with the
+ * same key.
+ */
 export const friendNoticeKey = ({ from, name }: { from?: number; name: string }): string =>
   `friend ${from ?? encodeURIComponent(name)}`;
 

@@ -6,8 +6,8 @@ import type { View } from '../../screens/casino/blackjack/net.ts';
 import { holdCredit } from '../../screens/tables/credit.ts';
 
 // Synchronises the table with a video of the dealer: each card appears when her hand puts it down.
-// Players always see their own seat in the middle. Waiting for the video costs them only little of
-// their time to decide.
+// Players always see their own seat in the middle. Waiting for the video takes only a little of the
+// player's time to decide.
 
 /**
  * Seconds from the start of the clip until the card lies on the table, and until the hands rest

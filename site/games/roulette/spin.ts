@@ -7,7 +7,7 @@ const GAIN = 1.6;
 /** Friction of the wheel: a constant part, and one that grows with the speed. */
 const [DRAG, AIR] = [0.1, 0.5];
 
-/** A rotation from a given angle and speed on, in radians and seconds. */
+/** A rotation that starts with a given angle and speed, in radians and seconds. */
 export interface Spin {
   angle(seconds: number): number;
   speed(seconds: number): number;
@@ -29,7 +29,7 @@ export function accelerating(from: number, first: number): Spin {
 }
 
 export function slowingDown(from: number, first: number): Spin {
-  // If friction could push the wheel backwards, its speed would approach -`low`.
+  // The speed falls exponentially towards -`low`, but the wheel stops when the speed reaches 0.
   const low = DRAG / AIR;
   const steady = Math.log((first + low) / low) / AIR;
   const speed = (s: number) =>

@@ -20,7 +20,7 @@ beforeEach(() => {
   dispatchEvent(new Event('wheel'));
 });
 
-/** Presses what lies at this point, and returns whether the press counts. */
+/** Presses a control at the horizontal position `x`; returns whether the press counts. */
 function press(control: HTMLElement, afterMs: number, x = 100): boolean {
   const pressed = vi.fn();
   control.addEventListener('pointerdown', pressed, { once: true });

@@ -106,8 +106,8 @@ listen('pointermove', follow);
 listen('pointerdown', event => {
   follow(event);
   // The second press of a finger may land beside the first and hit a neighbouring control, so the
-  // control at the point of the first press counts. If there is none, the browser has moved the
-  // press to a control nearby.
+  // control at the point of the first press counts. If there is none at that point, the browser has
+  // moved the press to a control nearby, which is then the event's target.
   const there = see(document.elementFromPoint(lastPoint.x, lastPoint.y));
   const hit = there.control ? there : see(event.target as Element);
   const isIgnored = clicks.hitOther(hit, event.timeStamp) && !isQuick(event);

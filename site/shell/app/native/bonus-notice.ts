@@ -26,8 +26,8 @@ let scheduledFor = -1;
 let hasAskedPermission = false;
 
 /**
- * Whether a time is within the hours for notifications, in the portal's time zone. There are none
- * at night.
+ * Returns whether notifications may be shown at this time: in the portal's time zone, and not at
+ * night.
  */
 function inHours(at: number): boolean {
   const { from = 10, until, tz } = record(fieldOf(VeskProfile.settings(), 'timedBonus'));
