@@ -26,8 +26,8 @@ export function repeatedPress(withinMs = NOTICE_MS) {
 }
 
 /**
- * Clicks a button because the player pressed a key or another button. Unlike `button.click()`, keeps
- * the time of that press, by which `repeatedPress` recognises double presses.
+ * Clicks a button because the player pressed a key or another button. Unlike `button.click()`,
+ * keeps the time of that press, by which `repeatedPress` recognises double presses.
  */
 export function forwardPress({ timeStamp }: Event, button: HTMLButtonElement): void {
   if (button.disabled) return;

@@ -11,8 +11,8 @@ const SIGNS_OF_PLAYER = ['pointerdown', 'pointermove', 'keydown', 'wheel'];
 let missed: { text: string; ms: number } | undefined;
 
 /**
- * Shows a short message over the game for `ms` milliseconds; a newer message replaces it. Afterwards,
- * a message that waits for the player (`toastUntilBack`) appears again.
+ * Shows a short message over the game for `ms` milliseconds; a newer message replaces it.
+ * Afterwards, a message that waits for the player (`toastUntilBack`) appears again.
  */
 export function toast(text: string, ms = 2400): void {
   const line = need('toast');

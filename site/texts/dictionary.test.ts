@@ -54,7 +54,9 @@ test('no page finds the same text in two dictionaries', () => {
 /** Labels that are also ordinary words, whose translation depends on the sentence. */
 const ORDINARY_WORDS = ['BONUS', 'CĂRȚI', 'MOARĂ'];
 
-/** Returns advice for each translation that names a button in other words than the button itself. */
+/**
+ * Returns advice for each translation that names a button in other words than the button itself.
+ */
 function misnamed(sentence: string, dictionary: Dictionary): string[] {
   if (!/\p{Ll}/u.test(sentence)) return [];
   const capitals = sentence.match(/\p{Lu}{2,}(?:[ -]\p{Lu}{2,})*/gu) ?? [];

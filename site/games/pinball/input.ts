@@ -96,7 +96,8 @@ function listenToPointers(): void {
   /** The last press before the game began. */
   let last = { clientX: 0, clientY: 0 };
   const isRepeated = repeatedPress(DOUBLE_CLICK_MS);
-  // If the player double-clicks JOACĂ, the second press hits the table and must not launch the ball.
+  // If the player double-clicks JOACĂ, the second press hits the table and must not launch the
+  // ball.
   const isDoubleClick = ({ clientX, clientY, timeStamp }: PointerEvent): boolean =>
     Math.hypot(clientX - last.clientX, clientY - last.clientY) < SAME_POINT_PX &&
     isRepeated(timeStamp);

@@ -74,7 +74,9 @@ async function play(): Promise<void> {
   showPanels();
 }
 
-/** Players still tap for the flippers when the last ball is lost; that must not buy another game. */
+/**
+ * Players still tap for the flippers when the last ball is lost; that must not buy another game.
+ */
 const LAST_TAPS_MS = 1500;
 /**
  * Time of the last press. The button for another game has the attribute `data-quick`; without it,

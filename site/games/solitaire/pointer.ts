@@ -46,8 +46,8 @@ export function listenToPointer({ play, draw, refused }: PlayerActions): void {
   const table = need('table');
   let held: Held | undefined;
   /**
-   * The pile from which a card was played last. The second press of a double click must not play the
-   * card below, which may just have been turned.
+   * The pile from which a card was played last. The second press of a double click must not play
+   * the card below, which may just have been turned.
    */
   let left: PileId | undefined;
   const uncovering = followAction();

@@ -170,8 +170,8 @@ export function tableScreen() {
   };
 
   /**
-   * The second press of a double click must not deselect the checker that the first one selected, or
-   * move on the one that has just arrived there.
+   * The second press of a double click must not deselect the checker that the first one selected,
+   * or move on the one that has just arrived there.
    */
   const isRepeated = repeatedPress(DOUBLE_CLICK_MS);
   /** The field to which the last press moved a checker. */
