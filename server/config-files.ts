@@ -13,7 +13,7 @@ import type { Services } from './services.ts';
 type ApplyFile = (content: unknown, before: unknown) => void;
 
 const CHECK_INTERVAL_MS = 500;
-/** What the parser found missing, by error code. */
+/** Beginnings of the messages about missing characters, by the parser's error code. */
 const MISSING = {
   ColonExpected: 'A ":" is missing before',
   CommaExpected: 'A "," is missing before',
@@ -22,7 +22,7 @@ const MISSING = {
   ValueExpected: 'A value is missing before',
   UnexpectedEndOfString: 'The closing quote is missing after',
 };
-/** Explains the usual causes of all other errors. */
+/** Hint for all other syntax errors: names their usual causes. */
 const SPELLING =
   ' Names and texts need straight quotes, like "this", and numbers no separator for thousands.';
 
@@ -43,8 +43,9 @@ export function watchConfigFiles(folder: string, services: Services): { close():
   };
 
   /**
-   * Files that are applied again even if they are unchanged. At the start, these are the files for
-   * which an update may have changed the accepted values; later, files rejected because of errors.
+   * Files to apply again even if they are unchanged. At the start, these are files in which an
+   * updated portal may accept other values than before; later, files that were rejected because of
+   * errors.
    */
   const unsettled = new Set(['settings.json', 'ads.json']);
 

@@ -15,7 +15,8 @@ import { join, resolve } from 'node:path';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { eventually } from '../tests/kit/eventually.ts';
 
-// Runs the real portal.mjs in a small folder, whose build only writes when it starts and ends.
+// Runs the real portal.mjs in a temporary folder, where each test writes its own short build
+// script.
 
 let folder: string;
 const started: ChildProcess[] = [];

@@ -75,9 +75,9 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
         const rest = (): void => {
           if (socket.connected && !gameOf(player.id)) notifyPresence(player, 'rests');
         };
-        // After a short interruption, the lobby may reconnect before a game in another tab. So if
-        // this page had no game open before, the server waits for other tabs before it reports that
-        // the player has no game open.
+        // If this page had a game open before, the player has left that game. Otherwise, the page
+        // may be a lobby that has reconnected sooner than a game in another tab, so the server
+        // waits before it reports that the player has no game open.
         if (games.delete(socket)) rest();
         else setTimeout(rest, RETRY_INTERVAL_MS).unref();
       }

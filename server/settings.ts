@@ -19,9 +19,9 @@ export interface SavedSettings {
   /** Merges these settings into the saved ones, section by section. */
   save(part: Record<string, unknown>): void;
   /**
-   * Replaces the settings that come from the operator's file. Throws if any of them is invalid.
-   * Values that an earlier version of the portal applied don't prevent this: the closest valid
-   * value replaces them, and the returned messages say so.
+   * Replaces the settings that come from the operator's file, and throws if any of them is invalid.
+   * Only values that an earlier version of the portal accepted are tolerated: the closest valid
+   * values replace them, and the returned messages say so.
    */
   replaceOperatorSettings(part: Record<string, unknown>): string[];
   onChange(run: () => void): void;
@@ -79,8 +79,8 @@ export function openSettings(keyValues: KeyValues): SavedSettings {
 const withoutIndexes = (fault: string): string => fault.replace(/\[\d+\]/g, '');
 
 /**
- * Returns the values that apply to the settings on these paths. For an entry of a list, returns the
- * whole list.
+ * Returns the current values of the settings with these paths, as text. If a path leads into a
+ * list, returns the whole list.
  */
 function valuesInUse(settings: PortalSettings, paths: Iterable<string>): string[] {
   const names = new Set([...paths].map(path => path.split('[')[0]));

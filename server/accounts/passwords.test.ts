@@ -32,9 +32,8 @@ test.each([
     const flood = Array.from({ length: addresses }, (_, i) => ask(`flood ${i}`, each)).flat();
     await Promise.all(ask('school', 5));
     expect(refused).not.toContain('school');
-    // The queue takes one password from each address in turn. The school's five passwords are
-    // therefore hashed within five rounds, which begin after the two passwords that were already
-    // being hashed.
+    // The queue takes one password from each address in turn, so the five passwords from `school`
+    // are hashed within five rounds. Two passwords of the flood were already being hashed before.
     expect(served.length).toBeLessThanOrEqual(5 * (addresses + 1) + 2);
     await Promise.all(flood);
     expect(served.length).toBeGreaterThanOrEqual(300);

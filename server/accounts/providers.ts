@@ -27,8 +27,8 @@ interface Consent {
   ret: string;
   ref?: number;
   /**
-   * The player who started the sign-in. Only this player's guest account may become the new
-   * account.
+   * The player who started the sign-in. If the sign-in creates an account, only this player's guest
+   * account may be turned into it.
    */
   player?: number;
 }

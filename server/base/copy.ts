@@ -26,9 +26,9 @@ export async function copyOpenFile(from: string, to: string, signal: AbortSignal
   });
   const copy = await open(to, 'r+');
   try {
-    // Marks the copy as a file in rollback mode, which has no write-ahead log. If the log of
-    // another data file is next to the copy when a portal opens it, `prepareDataFile` deletes that
-    // log. Otherwise, SQLite would apply it to the copy.
+    // Marks the copy as a file in rollback mode, which has no write-ahead log. This makes
+    // `prepareDataFile` delete any log that it finds beside the copy: the log belongs to another
+    // data file, but SQLite would apply it to the copy.
     await copy.write(Buffer.of(ROLLBACK_MODE, ROLLBACK_MODE), 0, 2, WRITE_VERSION_OFFSET);
     await copy.sync();
   } finally {

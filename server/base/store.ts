@@ -59,8 +59,8 @@ export function openStore(folder: string): Store {
   };
   const statement = openStatementCache();
   /**
-   * Separate statements for `get`: with a statement that `all` has used before, `get` would return
-   * the row for the earlier values.
+   * Prepared statements for `get` only. If `all` has used a statement before, the driver's `get`
+   * ignores the new values and returns the row for the earlier ones.
    */
   const single = openStatementCache();
   let writing = false;
@@ -76,7 +76,10 @@ export function openStore(folder: string): Store {
     return statement(sql).run(...values);
   }
 
-  /** Saving blocks the whole server. Pauses between two saves limit this to half of the time. */
+  /**
+   * Saving blocks the whole server. A pause after each save keeps the server free for at least half
+   * of the time.
+   */
   function saveInTurn(): void {
     const rest = nextSaveAt - performance.now();
     if (rest > 0) setTimeout(save, rest);

@@ -115,8 +115,8 @@ test('an action is refused if another page has continued the game', async () => 
   expect(before.move).toBe(other.move);
   expect(await ana.post('/api/oasis/raise', { move: before.move })).toMatchObject({ raise: 2 });
 
-  // `empty` is the state before any chips were placed. From a page that still shows this state, the
-  // server accepts no roll, but it returns the player's chips.
+  // `empty` is the state before any chips were placed. A page that still shows this state can't
+  // roll the dice, but it can take back the player's chips.
   const empty = await ana.get('/api/craps/state');
   let { point, credit } = await ana.post('/api/craps/roll', { add: { dont: 5, place6: 5 } });
   while (!point) ({ point, credit } = await ana.post('/api/craps/roll', { add: { dont: 5 } }));
@@ -142,7 +142,8 @@ test("a page with an outdated state can't gamble a win, but can collect it and s
   );
   const half = await ana.post('/api/slot/fructe/half', behind);
   expect(half.win + half.credited).toBe(newer.win);
-  // Halving the win didn't update the rest of the page's state, so the page still can't gamble.
+  // The page now knows the halved win, but the rest of its state is still outdated, so it can't
+  // gamble.
   const next = { red: true, move: half.move };
   expect(await ana.refused('/api/slot/fructe/gamble', next)).toMatch('continuat');
   expect((await ana.post('/api/slot/fructe/collect', behind)).credited).toBe(half.win);

@@ -94,7 +94,7 @@ export function meetingPoint(
   if (!invite.tableId) return onlyGame;
   switch (situation.is) {
     case 'without table':
-      // The inviter may soon be back at the table.
+      // The inviter may soon be back at the table, so the friend should try again later.
       throw inviterAway();
     case 'hidden':
       if (losesMatch) throw inviterAway();

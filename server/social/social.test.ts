@@ -224,7 +224,7 @@ const match = { quit: true, lost: { id: 'sh2', round: 1 } };
 test.each([
   ['a match', 'without a seat has no game open', 'roulette', 'r1', match],
   ['a match', 'with a seat has no game open', 's66', 'x1', match],
-  // A restart of the server frees all seats.
+  // The inviter may have lost the seat because the server was restarted.
   ['the invitation', 'has lost the seat', 'navala', 'nv1', {}],
 ])('a friend doesn’t lose %s while an inviter %s', async (_, how, game, id, lost) => {
   const [eva, ion] = [await newClient(portal.url), await newClient(portal.url)];

@@ -5,9 +5,9 @@ const serializeFields = (state: object): [field: string, json: string][] =>
   Object.entries(state).map(([field, value]) => [field, JSON.stringify(value)]);
 
 /**
- * Returns a function that returns the table's state as a seated player sees it. `seen` is the state
- * for spectators. Hundreds of players may sit at one table, so the parts that are the same for all
- * are serialized only once.
+ * Returns a function that gives each seated player the table's state as this player sees it. `seen`
+ * is the state for spectators. Hundreds of players may sit at one table, so the parts that are the
+ * same for all are serialized only once.
  */
 export function statesOf(table: AnyBetTable, seen: object): (player: number) => Serialized {
   const shared = serializeFields(seen);

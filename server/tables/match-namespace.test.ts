@@ -529,8 +529,8 @@ test('a player can’t give up a paid match for a position in the queue', async 
   await pass(2500);
   await expect(namespace.acceptInvite?.(DAN, 'sh1', {})).rejects.toThrow('Vino când se termină.');
   expect(namespace.seatedAt?.(DAN)?.id).toBe('sh1-2');
-  // The guest's match is in another game, so the chess tables learn of it only from the last
-  // argument of `acceptInvite`.
+  // The guest plays a match of another game. The chess tables know this only because the last
+  // argument of `acceptInvite` is set.
   const GUEST = 77;
   credit[GUEST] = 1000;
   await expect(namespace.acceptInvite?.(GUEST, 'sh1', {})).rejects.toThrow('Vino când se termină.');
@@ -585,8 +585,8 @@ test('computer players wait up to a minute while a player chooses a friend to in
     await ask(ANA, 'look');
     left.push((namespace.find!('sh1', DAN)!.view(DAN) as { timeLeft: number }).timeLeft);
   }
-  // No countdown is shown while the player may still choose a friend. After that, the ten seconds
-  // until computer players join aren't interrupted.
+  // No countdown is shown while the player may still choose a friend. Then it runs for ten seconds
+  // without interruption, until computer players join.
   const counted = left.slice(left.findIndex(ms => ms > 0));
   expect(left.length - counted.length).toBeGreaterThanOrEqual(20);
   expect(counted).toHaveLength(4);

@@ -93,7 +93,8 @@ export function openMatchTables(hub: Hub, rules: AnyGame, { machine, seatedAt, o
     if (closing) return hub.changed(hosted);
     tables.changed(hosted);
     savePlayers(hosted);
-    // The table calls this in the middle of an operation, so waiting players are seated afterwards.
+    // The table may call this function in the middle of an operation, so waiting players get their
+    // seats only after the operation.
     queueMicrotask(() => hosted.fillSeats(seatedAt));
     const alike = tables.all().filter(({ cfg }) => cfg.tpl === hosted.cfg.tpl);
     if (alike.every(each => each.isBusy())) tables.follow();

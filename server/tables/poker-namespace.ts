@@ -45,7 +45,8 @@ export const pokerNamespace =
         onHandEnd,
         onChange(table) {
           changed();
-          // The table calls this in the middle of an operation, so `settled` runs afterwards.
+          // This callback runs in the middle of an operation of the table, so `settled` is called
+          // only after the operation.
           queueMicrotask(() => !table.hand && !table.closed && settled(table));
         },
         onLeave(seat) {

@@ -110,7 +110,8 @@ export function openPrivateTables(hub: Hub, games: string[], open: OpenTable) {
   };
   const changed = (privateTable: PrivateTable): void => {
     hub.changed(privateTable);
-    // The table calls this in the middle of an operation, so players are removed afterwards.
+    // This callback runs in the middle of an operation of the table, so players are removed only
+    // after the operation.
     queueMicrotask(() => {
       removeGuests(privateTable);
       if (privateTable.isClosing && !privateTable.table.hand && privateTables.has(privateTable.id))

@@ -8,8 +8,9 @@ export interface BotTask {
   seat: number;
 }
 /**
- * The thread works on a copy of the game's record. `plan` is what the computer player has stored in
- * this copy for its next turn; the main thread adds it to the original record.
+ * The result of a worker thread. `plan` is what the computer player has noted for its next turn.
+ * The thread notes it in a copy of the game's record, so the main thread has to add it to the
+ * original.
  */
 export type BotResult = { action: Action; plan?: unknown } | { error: string };
 

@@ -142,8 +142,8 @@ export function openMatches({ cup, hub, notifications, seated, onWon, changed }:
     const match = live.get(table);
     const begun = match?.hasBegun();
     for (const player of table.players) {
-      // If the opponents give up before the match begins, the remaining player may not have arrived
-      // yet. A player who was present at an earlier match then doesn't count as absent.
+      // If the opponents gave up before the match began, the remaining player may still be on the
+      // way to the table, and counts as present if that was the case at an earlier match.
       const comes = !begun && player.part === 'ready' && ranking.includes(player);
       if (player.part !== 'played' && !comes) player.part = partOf(table, player);
     }

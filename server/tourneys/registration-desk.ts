@@ -28,7 +28,7 @@ export interface DeskOptions {
   current(): ScheduledTourney;
   terms(): { name: string; fee: number; fillBots: boolean; namedPct: number };
   enabled(): boolean;
-  /** Returns the first start after this time. */
+  /** Returns the tournament's first start time after `time`. */
   nextStart(time: number): number;
   /** Returns a seat for a player who hasn't chosen one. */
   choose(registration: Registration): SeatPosition | undefined;
@@ -58,8 +58,8 @@ export function openRegistrationDesk(hub: Hub, options: DeskOptions) {
     (services.keyValues.read(name) ?? {}) as Partial<SavedRegistrations>;
 
   /**
-   * Saves the registrations. When the portal restarts, it refunds all fees, and `restore` takes
-   * them again.
+   * Saves the registrations. After a restart, the portal refunds all entry fees, and `restore`
+   * registers and charges the players again.
    */
   function keep(): void {
     const { state, startAt, registration } = current();

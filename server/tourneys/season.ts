@@ -126,7 +126,7 @@ export function openSeason<P extends Play>(hub: Hub, options: Options<P>) {
       const moved = next.startAt !== current.startAt;
       if (current.registration.people().length > 0) {
         if (!enabled()) return cancel('Turneele sunt oprite acum.');
-        // Registered players may not have time at another hour.
+        // Registered players may not have time at the new hour, so the tournament is cancelled.
         if (moved) return cancel('Ora turneului s-a schimbat.');
       } else if (moved || !terms().fillBots || shape(next) !== shape(current)) {
         // No human player has registered yet, so the tournament can be replaced by one with the new

@@ -30,7 +30,7 @@ export const eveningNamespace: OpenNamespace = hub => {
     try {
       evening.tick();
     } catch (error) {
-      // The tables keep playing after an error here.
+      // An error in the tournament's schedule must not stop the tables.
       console.error(error);
     }
   }, TICK_MS);

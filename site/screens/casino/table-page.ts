@@ -43,8 +43,8 @@ export interface TablePageOptions<View extends AnyView, Row> {
   /** Draws the table's state; its events only add sounds and animations. */
   show(view: View): void;
   /**
-   * Returns whether the player still has decisions to make about a stake. Leaving now would give
-   * them up.
+   * Returns whether the player still has to make decisions about a stake in this round. Leaving the
+   * table then needs a confirmation.
    */
   playing?(view: View): boolean;
   /** Returns the page on which a table is played, if several pages share the same tables. */

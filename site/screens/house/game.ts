@@ -89,7 +89,7 @@ export function houseGame<Calls extends Actions>(screen: Screen<Calls>) {
   function showCredit(ms = 0): void {
     const from = shown;
     const to = credit();
-    // A count that already runs towards this amount continues.
+    // If the display is already counting towards this amount, it continues.
     if (from === to) return;
     shown = to;
     for (const id of creditIds) void countUp(need(id), from ?? to, to, ms);
@@ -189,8 +189,8 @@ export function houseGame<Calls extends Actions>(screen: Screen<Calls>) {
       return busy;
     },
     /**
-     * Returns whether a press may start the next action: no action is running, and the player can
-     * have seen the result of the last one.
+     * Returns whether a press may start the next action: no action is running, and the player has
+     * had time to see the result of the last one.
      */
     isReady: ({ timeStamp }: Event): boolean => !busy && result.isNoticed(timeStamp),
     /** Returns whether the credit covers a stake, and shows a message if it doesn't. */

@@ -22,7 +22,10 @@ export function addMissedEnd({ id, result, ev }: AnyState, before: AnyState | nu
 
 /** Returns a function that handles the table events that all match games have in common. */
 export function tableEventHandler({ state, play, resultDelay }: HandlerOptions) {
-  /** Changes at every start and end of a match, so that only the latest result is opened. */
+  /**
+   * Counts the starts and ends of matches, so that a delayed result isn't opened after the next
+   * match has begun.
+   */
   let match = 0;
 
   /**

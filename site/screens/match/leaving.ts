@@ -55,8 +55,9 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
   net.on('left', ({ id, tourney, through }) => {
     if (!tourney || !hasTourney) seat.seatIsFree(id);
     else if (playing() && seated() && !hasNoStake()) {
-      // The tournament table has stopped waiting because the player is still in another match. The
-      // page stays at that match. With `through`, the player advances to the next round anyway.
+      // The tournament table no longer waits for the player, who is still in a match at another
+      // table. The page keeps showing that match. With `through`, the player advances to the next
+      // round anyway, so no message is needed.
       if (!through) toast('Masa ta de turneu nu te-a mai așteptat.', 4000);
     } else toTourney();
   });

@@ -4,7 +4,9 @@ import { displayName, fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import type { AnyState } from './types.ts';
 
-/** Replaces the reason `marte` (gammon) in tournaments, whose matches have no stake to pay double. */
+/**
+ * Replaces the reason `marte` (gammon) in tournaments, whose matches have no stake to pay double.
+ */
 const UNPAID_GAMMON = 'marte-turneu';
 
 const REASONS: Record<string, string> = {

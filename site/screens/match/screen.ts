@@ -74,7 +74,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     pending.update(next);
     addMissedEnd(next, before);
     setCurrentTable(next.id);
-    // Leaving a tournament table before its match begins loses the match, too.
+    // At a tournament table, players lose the match even if they leave before it begins.
     const due = next.phase === 'waiting' && leave.atTourney();
     const staked = isInRound();
     setInRound(seated() && (next.phase === 'playing' || due));

@@ -13,7 +13,10 @@ type Point = readonly [x: number, y: number];
  */
 export type PlatePositions = Record<number, readonly Point[]>;
 
-/** Returns how many seats a seat comes after the viewer's own one; for spectators, after seat 0. */
+/**
+ * Returns the number of seats from the viewer's own seat to this one, in playing order; for
+ * spectators, from seat 0.
+ */
 export const seatOffset = (seat: number, { me, seatsN }: Viewed): number =>
   (seat - Math.max(0, me) + seatsN) % seatsN;
 

@@ -36,6 +36,7 @@ function showDisconnected({ phase, seats, current, me }: AnyState, turns: boolea
   const late = lost.every(seat => seat?.away === 'gone');
   const names = lost.map(seat => seat!.name);
   const outcome = late ? '. Partida merge mai departe.' : '. Se așteaptă puțin…';
-  // On the player's own turn, the match isn't waiting for the disconnected players.
+  // During the player's own turn, the match isn't waiting for the disconnected players, so the
+  // message contains only their names.
   showDisconnectedPlayers(names, turns && current !== me ? outcome : '.');
 }

@@ -6,8 +6,8 @@ import type { AnyState } from './types.ts';
 
 const sitting = followAction();
 /**
- * Whether a press can be meant for JOACĂ. The box appears over the board by itself, and a press right
- * after that was meant for the board.
+ * Whether a press can be meant for JOACĂ. The box appears over the board by itself, and a press
+ * right after that was meant for the board.
  */
 export const isSeatNoticed = sitting.isNoticed;
 

@@ -15,9 +15,14 @@ const BOXES: [AdvanceChoice, string][] = [
 export function advanceActions() {
   const box = (id: string) => need<HTMLInputElement>(id);
   let price = 0;
-  /** CHECK becomes CALL when another player bets. */
+  /**
+   * Notices when CHECK becomes CALL because another player bets: a press right after that doesn't
+   * count.
+   */
   const call = followAction();
-  /** The checkboxes appear where the raise panel was. */
+  /**
+   * Notices when the checkboxes replace the raise panel: a press right after that doesn't count.
+   */
   const position = followAction();
   let turn = '';
 

@@ -70,8 +70,8 @@ export function turnControls({ act, hand }: ControlOptions) {
     }
     if (announced) return;
     announced = true;
-    // The last pressed button lost the keyboard focus when the bar was hidden. The bar gets it, not a
-    // button, so that an early press on Enter doesn't fold.
+    // The last pressed button lost the keyboard focus when the bar was hidden. The bar as a whole
+    // gets the focus now, not a button, so that an early press on Enter doesn't fold.
     if (document.activeElement === document.body) bar.focus({ preventScroll: true });
     tableSound('turn');
     vibrate(60);

@@ -38,7 +38,7 @@ function home(): void {
 export function leaving({ net, state, openList }: LeavingOptions) {
   const seat = seatLeaver({
     on: net.on,
-    // Reads `net.leave` only when it is called, because the tournament replaces this function.
+    // Reads `net.leave` anew for each call, because the tournament replaces this function.
     leave: lost => net.leave(lost),
     at() {
       const S = state();

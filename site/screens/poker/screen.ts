@@ -223,7 +223,7 @@ export async function startPoker(
     closeList: () => list.hide(),
   };
 
-  // Whether the player had a seat when the connection was lost. If the table gave the seat up
+  // Whether the player had a seat when the connection was lost. If the table has freed the seat
   // meanwhile, the player still has to be told.
   let hadSeat = false;
   watchConnection(net.on);

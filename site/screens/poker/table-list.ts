@@ -12,7 +12,10 @@ interface ListOptions {
   atTable(): boolean;
   choose(id: string, seatedAt: string | null): void;
   home(): void;
-  /** Private tables: completes their cards in the list, and shows the button that creates one. */
+  /**
+   * Private tables: `decorate` completes their cards in the list, `offer` shows or hides the button
+   * that creates a private table.
+   */
   friends: { decorate(card: HTMLElement, row: PokerRow): void; offer(open: boolean): void };
 }
 

@@ -19,8 +19,8 @@ const collected = (amount: number): string =>
   amount === 1 ? 'Ai colectat 1 credit.' : `Ai colectat ${fmt(amount)} credite.`;
 
 /**
- * Moves the shown win to the credit. `paid` means that the server has already credited it with the
- * reply that ended a gamble.
+ * Moves the shown win to the credit. `paid` means that the server has already credited the win,
+ * because a gamble has ended.
  */
 export function collect({ paid = false } = {}): void {
   const amount = S.win;

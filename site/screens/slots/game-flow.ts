@@ -53,8 +53,8 @@ export async function spin(): Promise<void> {
 }
 
 /**
- * Whether the player has started a spin or a gamble during the celebration. A new level is then
- * announced after the next result.
+ * Returns whether the player has already started a spin or a gamble during the celebration. If so,
+ * a new level is announced only after the next result.
  */
 const hasContinued = (): boolean => S.phase === 'spinning' || S.phase === 'gamble';
 

@@ -19,8 +19,8 @@ import { showState, startAction } from './view.ts';
 const isRepeated = repeatedPress(310);
 
 export function startTap({ timeStamp }: Event): void {
-  // The second press of a double click on STOP must not buy another spin, even if the first one came
-  // too late to stop the reels.
+  // The second press of a double click on STOP must not buy another spin, even if the first one
+  // came too late to stop the reels.
   const repeated = isRepeated(timeStamp);
   if (S.celebrating) return;
   if (S.auto) stopAuto();

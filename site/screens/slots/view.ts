@@ -79,7 +79,8 @@ let spinning = false;
 function followStart(): void {
   const hasEnded = spinning && S.phase !== 'spinning';
   spinning = S.phase === 'spinning';
-  // After a spin, only presses that were meant for STOP are ignored, so that fast play is possible.
+  // After a spin, START ignores presses only for the short time in which they may have been meant
+  // for STOP, so that fast play is possible.
   startAction.changeTo(`${S.phase} ${S.auto}`, hasEnded ? REACTION_MS : undefined);
 }
 

@@ -32,7 +32,10 @@ export function demoPayments(game: string) {
       move(-amount, open + amount);
       return true;
     },
-    /** Adds up to `amount` to the seat's stake, as far as the credit allows. */
+    /**
+     * Increases the seat's stake by `amount`, or by the remaining credit if that is less. Returns
+     * the increase.
+     */
     async extra(seat: { staked: number }, amount: number): Promise<number> {
       const taken = Math.max(0, Math.min(amount, demoCredit()));
       move(-taken, open + taken);

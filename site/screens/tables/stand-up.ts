@@ -73,7 +73,8 @@ export function seatLeaver(options: Options) {
     if (await tryLeave(next, lost)) question(more => void standUp(next, more));
   };
 
-  // Reconnecting cancels a departure that waits for the end of the round, so it is requested again.
+  // If the player waits for the end of the round to leave, a reconnection cancels this request, so
+  // it is sent again.
   options.on('online', online => {
     if (online && waiting) void standUp(nextStep);
   });

@@ -17,7 +17,7 @@ function click(id: string, afterMs = REACTION_MS): void {
   document.getElementById(id)!.dispatchEvent(event);
 }
 
-/** The table's state while the player is in turn. */
+/** The table's state during the player's turn. */
 const view = {
   phase: 'playing',
   you: 0,

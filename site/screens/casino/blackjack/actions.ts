@@ -33,7 +33,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   let V: View | undefined;
   let announced = false;
   let asking = false;
-  /** Whether betting has closed and the bar hasn't appeared since. */
+  /** True from the end of betting until the bar appears for the first time in the round. */
   let isFirstTurn = false;
   /** While this timer runs, the bar stays hidden. */
   let closing: ReturnType<typeof setTimeout> | undefined;
@@ -55,8 +55,8 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
     const reply = await net.act(action, V?.turnNo);
     asking = false;
     if (!reply.ok && reply.error) showRefusal(reply);
-    // After a refusal the hand is still in turn, so the buttons return at once. Otherwise they wait
-    // for the table's next state.
+    // After a refusal it is still the player's turn, so the buttons return at once. Otherwise they
+    // wait for the table's next state.
     if (!reply.ok || V !== before) show();
   }
 
@@ -109,7 +109,7 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   }
 
   addEventListener('keydown', event => {
-    // Keys place chips, too. The bar waits until the player has noticed that betting has closed.
+    // A player who presses keys may still be placing chips, so the bar appears only after a pause.
     if (isFirstTurn) holdBack();
     // Keys have no effect while a window covers the buttons.
     if (bar.hidden || isTyping() || bar.closest('[inert]')) return;

@@ -81,7 +81,7 @@ export function cardTable({ sit, chosenBet }: Options) {
     showBets(): void {
       if (V) showSeats({ ...V, ev: [] }, () => undefined);
     },
-    /** Shows the remaining time at the seat of the player in turn. */
+    /** Shows the remaining time at the seat of the player whose turn it is. */
     showTimeLeft(seat: number | undefined, left: number): void {
       for (const [i, { ring }] of seats.entries()) {
         ring.show(i === seat ? left : null, left <= 0.25);

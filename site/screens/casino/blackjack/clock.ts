@@ -3,8 +3,8 @@ import { setText } from '../../../base/text.ts';
 import type { View } from './net.ts';
 
 /**
- * Number of steps in which the ring around the player in turn empties; fewer steps mean fewer
- * repaints.
+ * Number of steps in which the ring that shows a player's remaining time becomes empty; fewer steps
+ * mean fewer repaints.
  */
 const STEPS = 200;
 

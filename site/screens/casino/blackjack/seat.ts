@@ -26,7 +26,7 @@ interface SeatContext {
   mine: boolean;
   /** Whether the player has no seat yet and may take a free one. */
   canSit: boolean;
-  /** Index of the hand in turn, if it belongs to this seat. */
+  /** Index of the hand that has to be played now, if it belongs to this seat. */
   turn: number | undefined;
   bet: number;
   /** Returns when the cards of a hand leave the shoe. */

@@ -9,7 +9,7 @@ import { sound } from './sounds.ts';
 // Red-or-black gamble for a whole win. Every right guess climbs one step of a ladder, and the top
 // step is paid at once. Each page draws the ladder and the cards itself.
 
-/** The time in which a guessed card turns over and the player sees it. */
+/** Time for a guessed card to turn over and for the player to see it. */
 const CARD_SEEN_MS = 700;
 
 export interface Ladder {
@@ -73,8 +73,8 @@ export function createGamble(machine: Machine, panel: GamblePanel, words: Words)
     if (words.gamble) machine.say(words.gamble);
     const hadFocus = document.activeElement !== document.body;
     machine.refresh();
-    // DUBLAJ is hidden now. The group gets the focus, not a button: a second press on Enter must not
-    // guess.
+    // The DUBLAJ button is hidden now. The group of guess buttons gets the keyboard focus, not one
+    // of the buttons, so that a second press on Enter doesn't guess.
     if (hadFocus) choice?.focus({ preventScroll: true });
   }
 

@@ -310,8 +310,9 @@ export function videoPoker(face: MachineOptions) {
     clearMarks();
     const { phase, win, value, bet, coins } = session;
     const hand = phase === 'idle' || !session.hand ? face.idleCards(session.hand) : session.hand;
-    // After the draw, `session.held` still lists the cards that were kept, so it is ignored. If the
-    // page already shows this dealt hand, the player's own selection stays.
+    // `session.held` applies only until the draw; afterwards it still lists the cards that were
+    // kept. If the page already shows this dealt hand, the cards that the player has selected there
+    // stay held.
     const same = S.phase === 'dealt' && `${hand}` === `${S.hand}`;
     const held = phase === 'dealt' ? (same ? S.held : [...session.held]) : [...NONE];
     patch(S, { phase, hand, win, value, bet, coins, held });

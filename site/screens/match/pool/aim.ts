@@ -30,8 +30,8 @@ export function easiestAim(
   from: Point,
 ): Point | undefined {
   const near = balls
-    // While the player places the cue ball, it may be right over another ball, where no direction
-    // exists.
+    // While the player places the cue ball, it may lie exactly on another ball. This ball is left
+    // out, because there is no direction towards it.
     .filter(ball => !ball.in && targets.includes(ball.n) && squaredDistance(ball, from) > 16)
     .sort((a, b) => squaredDistance(a, from) - squaredDistance(b, from));
   if (near.length === 0) return undefined;

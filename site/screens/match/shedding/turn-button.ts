@@ -2,9 +2,9 @@ import { need } from '../../../base/dom.ts';
 import { followAction, REACTION_MS } from '../../../base/noticed.ts';
 
 /**
- * Creates a button that appears when the player's turn begins and ignores presses for a moment.
- * Returns a function that shows or hides the button. With a CSS animation, this moment would last
- * longer when the page is busy.
+ * Controls a button that appears when the player's turn begins. Presses right after that are
+ * ignored, because they were meant for something else. Returns a function that shows or hides the
+ * button.
  */
 export function turnButton(id: string, press: () => void): (shown: boolean) => void {
   const button = need(id);

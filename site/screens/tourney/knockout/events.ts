@@ -10,7 +10,7 @@ import { goTo, KT, tablePage } from './addresses.ts';
 
 /**
  * Events in the lobby of a knockout tournament: those of the game server, and `online`, which the
- * connection reports itself. `state` is part of every connection's type, but only tables send it.
+ * connection itself emits. `state` is declared only because the type of the connection requires it.
  */
 export interface KnockoutEvents extends KnockoutServerEvents {
   online: boolean;
