@@ -36,7 +36,8 @@ export class Bets {
     const step = this.steps.pop();
     if (!step) return;
     const [key, amount] = step;
-    // The player may have changed the bets in another tab meanwhile.
+    // If the player has changed the bets in another tab meanwhile, this spot may hold less than the
+    // chip to remove.
     const left = (this.map[key] ?? 0) - amount;
     if (left > 0) this.map[key] = left;
     else delete this.map[key];

@@ -67,7 +67,7 @@ export class BetSlip extends Bets {
     const sending = this.options.send(bets, turn).then(({ ok, error }) => {
       this.pendingTurns.splice(this.pendingTurns.indexOf(turn), 1);
       const isCurrent = turn === this.turn;
-      // Each request contains all bets, so the reply to the player's latest change decides.
+      // Each request contains all bets, so only the reply to the latest request counts.
       const isReplaced = isCurrent && (this.timer.isRunning || this.sending !== sending);
       if (ok || isReplaced) return ok;
       if (isCurrent) this.replace(this.options.acceptedBets());

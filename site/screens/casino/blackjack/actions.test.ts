@@ -35,7 +35,7 @@ test('blackjack: after STAND on the first hand of a split, the focus stays on ST
       opts: { bet: 50, double: true, split: false },
     }) as unknown as View;
   const focused = () => document.activeElement?.id;
-  // Browsers remove the focus from a button that gets hidden.
+  // Simulates a browser, which removes the focus from a button when it is hidden.
   const blur = () => (document.activeElement as HTMLElement).blur();
   for (const type of ['keydown', 'keyup']) document.dispatchEvent(new Event(type));
 

@@ -67,7 +67,7 @@ export function betBar({ net, changed, throwChip }: Options) {
     const reply = await net.bet(sent.amount, turn);
     // A late reply may belong to an earlier round; it must not change the bet of the new one.
     const isCurrent = turn === V?.turnNo;
-    // Each request contains the total bet, so the reply to the player's latest change decides.
+    // Each request contains the total bet, so only the reply to the latest request counts.
     const isReplaced = isCurrent && pending !== undefined && pending !== sent;
     if (!reply.ok && !isReplaced) showRefusal(reply);
     if (!isCurrent) return false;

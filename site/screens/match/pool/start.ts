@@ -28,7 +28,7 @@ export function startPool<G extends AnyGame, V extends PoolView, E extends PoolE
       render,
       tick,
       resultDelay,
-      // biome-ignore lint/suspicious/noExplicitAny: the record goes to the game it came from
+      // biome-ignore lint/suspicious/noExplicitAny: `g` is always a state of this page's game
       think: (g: any, seat) => think(page.game, g, seat),
       bubbleAt: (seat, S) => [seat === Math.max(0, S.me) ? 320 : 1600, 250],
       sounds: {
