@@ -23,7 +23,7 @@ const MISSING = {
   UnexpectedEndOfString: 'The closing quote is missing after',
 };
 /** Hint for all other syntax errors: names their usual causes. */
-const SPELLING =
+const SYNTAX_HINT =
   ' Names and texts need straight quotes, like "this", and numbers no separator for thousands.';
 
 export function watchConfigFiles(folder: string, services: Services): { close(): void } {
@@ -47,24 +47,24 @@ export function watchConfigFiles(folder: string, services: Services): { close():
    * updated portal may accept other values than before; later, files that were rejected because of
    * errors.
    */
-  const unsettled = new Set(['settings.json', 'ads.json']);
+  const toApplyAgain = new Set(['settings.json', 'ads.json']);
 
   function applyIfChanged(name: string, apply: ApplyFile): void {
     try {
       const before = keyValues.read(name) ?? null;
       const content = readFile(join(folder, name));
       const same = JSON.stringify(content) === JSON.stringify(before);
-      if (same && (content === null || !unsettled.has(name))) return;
+      if (same && (content === null || !toApplyAgain.has(name))) return;
       store.atomic(() => {
         apply(content, before);
         keyValues.write(name, content);
       });
-      unsettled.delete(name);
+      toApplyAgain.delete(name);
       console.log(
         content === null ? `${name} was removed and no longer applies.` : `${name} was applied.`,
       );
     } catch (error) {
-      unsettled.add(name);
+      toApplyAgain.add(name);
       const faults = (error as Error).message;
       console.error(
         `${name}: ${faults}\nNothing in this file was applied. The previous values stay in use.`,
@@ -111,7 +111,7 @@ function readFile(file: string): unknown {
   const position = `line ${lines.length}, column ${lines.at(-1)!.length + 1}`;
   const missing = fieldOf(MISSING, printParseErrorCode(error));
   throw new Error(
-    missing ? `${missing} ${position}.` : `Unexpected text in ${position}.${SPELLING}`,
+    missing ? `${missing} ${position}.` : `Unexpected text in ${position}.${SYNTAX_HINT}`,
   );
 }
 

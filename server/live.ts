@@ -17,7 +17,7 @@ const PAUSE_MS = 50;
 /** Disconnected clients try to reconnect at least this often. */
 const RETRY_INTERVAL_MS = 8000;
 
-type Presence = 'came' | 'plays' | 'rests' | 'left';
+type Presence = 'came' | 'plays' | 'idle' | 'left';
 
 export interface Live {
   /** Sends an event to all open pages of the player. */
@@ -72,14 +72,14 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
         games.set(socket, game);
         if (game !== before) notifyPresence(player, 'plays');
       } else {
-        const rest = (): void => {
-          if (socket.connected && !gameOf(player.id)) notifyPresence(player, 'rests');
+        const notifyIdle = (): void => {
+          if (socket.connected && !gameOf(player.id)) notifyPresence(player, 'idle');
         };
         // If this page had a game open before, the player has left that game. Otherwise, the page
         // may be a lobby that has reconnected sooner than a game in another tab, so the server
         // waits before it reports that the player has no game open.
-        if (games.delete(socket)) rest();
-        else setTimeout(rest, RETRY_INTERVAL_MS).unref();
+        if (games.delete(socket)) notifyIdle();
+        else setTimeout(notifyIdle, RETRY_INTERVAL_MS).unref();
       }
     });
     socket.on('disconnect', () => {

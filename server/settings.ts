@@ -30,8 +30,8 @@ export interface SavedSettings {
 export function openSettings(keyValues: KeyValues): SavedSettings {
   const listeners: (() => void)[] = [];
   let saved = record(keyValues.read('settings'));
-  let owners = record(keyValues.read('settings.json'));
-  const read = (): PortalSettings => readSettings(overlay(saved, owners)).settings;
+  let operatorSettings = record(keyValues.read('settings.json'));
+  const read = (): PortalSettings => readSettings(overlay(saved, operatorSettings)).settings;
   let all = read();
   let games = VeskCatalog.effective(all);
 
@@ -55,10 +55,10 @@ export function openSettings(keyValues: KeyValues): SavedSettings {
     },
     replaceOperatorSettings(part) {
       const { faults } = readSettings(part);
-      const known = [...readSettings(owners).faults.values()].map(withoutIndexes);
+      const known = [...readSettings(operatorSettings).faults.values()].map(withoutIndexes);
       const added = [...faults.values()].filter(fault => !known.includes(withoutIndexes(fault)));
       if (added.length > 0) throw new Error(added.join('\n'));
-      owners = part;
+      operatorSettings = part;
       renew();
       return faults.size === 0
         ? []

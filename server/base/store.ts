@@ -62,7 +62,7 @@ export function openStore(folder: string): Store {
    * Prepared statements for `get` only. If `all` has used a statement before, the driver's `get`
    * ignores the new values and returns the row for the earlier ones.
    */
-  const single = openStatementCache();
+  const rowStatement = openStatementCache();
   let writing = false;
   let nextSaveAt = 0;
   let waitingCallbacks: (() => void)[] = [];
@@ -109,7 +109,7 @@ export function openStore(folder: string): Store {
 
   return {
     get: <T>(sql: string, ...values: Value[]) =>
-      single(sql).get(...checked(values)) as T | undefined,
+      rowStatement(sql).get(...checked(values)) as T | undefined,
     all: <T>(sql: string, ...values: Value[]) => statement(sql).all(...checked(values)) as T[],
     run(sql, ...values) {
       const done = write(sql, checked(values));

@@ -88,7 +88,7 @@ export function notifyFriends(services: Services): void {
 
   live.onPresence((player, what) => {
     if (what === 'plays') notifyAbout(player);
-    else if (what === 'rests') endInvitesFrom(services, player.id);
+    else if (what === 'idle') endInvitesFrom(services, player.id);
     // Waits a moment, because game pages report their game right after connecting.
     else if (what === 'came') setTimeout(notifyAbout, REPORT_MS, player).unref();
     else {

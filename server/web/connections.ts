@@ -94,7 +94,7 @@ export function openConnections(
         try {
           limits.count('anything', { address });
         } catch {
-          limits.count('often', { player: id });
+          limits.count('strict', { player: id });
         }
       } catch (error) {
         // The portal's own pages never send this many requests. Disconnecting the client keeps it

@@ -50,7 +50,7 @@ export function connectionOptions(limits: Limiter): Partial<ServerOptions> {
           const allowed =
             limits.allows('packet', { line: id }) &&
             ((isRequest && signedInRequests.has(request)) ||
-              limits.allows('smallTalk', { line: id }));
+              limits.allows('otherPacket', { line: id }));
           if (!open || !allowed) connection.terminate();
           // A closed connection still emits the messages that arrived before. Without listeners,
           // they are ignored.
@@ -95,7 +95,7 @@ export function countPackets(io: Server, limits: Limiter): void {
     connection.on('close', () => first.delete(connection.id));
     connection.on('packet', () => {
       recordPacket(connection.request);
-      const kind = signedInRequests.has(connection.request) ? 'packet' : 'smallTalk';
+      const kind = signedInRequests.has(connection.request) ? 'packet' : 'otherPacket';
       const isCall = connection.transport.name === 'polling';
       if (isCall && !limits.allows(kind, { line: connection.id })) connection.close(true);
     });

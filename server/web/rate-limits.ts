@@ -30,7 +30,7 @@ type By = Exclude<keyof Limit, 'seconds' | 'here'>;
 
 /** Everything with a rate limit that isn't declared as a REST call. */
 type OtherRequest =
-  | ('anything' | 'often' | 'connect' | 'line' | 'packet' | 'smallTalk')
+  | ('anything' | 'strict' | 'connect' | 'line' | 'packet' | 'otherPacket')
   | ('POST /parola' | 'mail' | 'password')
   | ('chat' | 'privCreate' | 'privInvite');
 
@@ -42,13 +42,13 @@ export const LIMITS = {
   anything: { seconds: 5, player: 300, address: 5000 },
   // This limit applies to each player at an IP address that has exceeded `anything`. Only players
   // who send more requests than a game needs are then disconnected.
-  often: { seconds: 5, player: 25 },
+  strict: { seconds: 5, player: 25 },
   connect: { seconds: 60, player: 60 },
   line: { seconds: 60, address: 3000 },
   packet: { seconds: 5, line: 300 },
   // Packets that the client library sends by itself, such as pings, and all packets from clients
   // that aren't signed in.
-  smallTalk: { seconds: 5, line: 30 },
+  otherPacket: { seconds: 5, line: 30 },
 
   'POST /api/auth/guest': { seconds: 600, address: 1000, here: 10_000 },
   'POST /api/auth/register': { seconds: 600, player: 20, address: 1000 },

@@ -28,7 +28,7 @@ interface AddressQueue {
   /**
    * Number of recent requests; a large response counts as several. Each turn reduces this number.
    */
-  owes: number;
+  recentRequests: number;
   /** Requests that are still in the queue, by visitor. */
   waiting: Map<string, (() => void)[]>;
 }
@@ -64,7 +64,7 @@ export function queueRequests(server: Server, proxies: Pick<Proxies, 'origin'>):
    */
   function serve(crowd: AddressQueue): void {
     for (const [visitor, asked] of crowd.waiting) {
-      if (crowd.owes >= FREE_REQUESTS) break;
+      if (crowd.recentRequests >= FREE_REQUESTS) break;
       crowd.waiting.delete(visitor);
       const answer = asked.shift();
       if (asked.length > 0) crowd.waiting.set(visitor, asked);
@@ -80,8 +80,8 @@ export function queueRequests(server: Server, proxies: Pick<Proxies, 'origin'>):
     const isLate = performance.now() > due + LATE_MS;
     eachTurn = isLate ? Math.max(MIN_PER_TURN, eachTurn / 2) : Math.min(MAX_PER_TURN, eachTurn + 1);
     for (const [address, crowd] of queues) {
-      crowd.owes -= eachTurn;
-      if (crowd.owes > 0 || crowd.waiting.size > 0) serve(crowd);
+      crowd.recentRequests -= eachTurn;
+      if (crowd.recentRequests > 0 || crowd.waiting.size > 0) serve(crowd);
       else queues.delete(address);
     }
   }
@@ -98,20 +98,20 @@ export function queueRequests(server: Server, proxies: Pick<Proxies, 'origin'>):
     if (busy.has(connection)) return void connection.destroy();
     busy.add(connection);
     const address = proxies.origin(request);
-    const crowd = queues.get(address) ?? { owes: 0, waiting: new Map() };
+    const crowd = queues.get(address) ?? { recentRequests: 0, waiting: new Map() };
     queues.set(address, crowd);
     const asked = crowd.waiting.get(visitorOf(request)) ?? [];
     crowd.waiting.set(visitorOf(request), asked);
     asked.push(() => {
       if (connection.destroyed) return;
-      crowd.owes++;
+      crowd.recentRequests++;
       for (const answer of answers) answer.call(server, request, reply);
     });
     serve(crowd);
     reply.on('close', () => {
       busy.delete(connection);
       const size = Number(reply.getHeader('content-length') ?? 0) / REQUEST_BYTES;
-      crowd.owes = Math.min(2 * FREE_REQUESTS, crowd.owes + size);
+      crowd.recentRequests = Math.min(2 * FREE_REQUESTS, crowd.recentRequests + size);
     });
   });
 }

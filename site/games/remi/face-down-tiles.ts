@@ -90,18 +90,18 @@ export function faceDownTiles(variant: string, tapped: () => () => void) {
   };
   host.addEventListener('click', ({ target, clientX, clientY }) => {
     if (target !== host) return;
-    const far = (tile: Element) => farFrom(tile, clientX, clientY);
+    const distance = (tile: Element) => farFrom(tile, clientX, clientY);
     const [near] = tiles
       .filter(({ hidden, disabled }) => !hidden && !disabled)
-      .sort((a, b) => far(a) - far(b));
-    if (near && far(near) < REACH) take(near);
+      .sort((a, b) => distance(a) - distance(b));
+    if (near && distance(near) < REACH) take(near);
   });
 
   /**
    * Puts the tapped tile back. If it was drawn, its element moves to the end of the list, where
    * `show` hides the elements of all drawn tiles.
    */
-  const settle = (left: number, mayDraw: boolean) => {
+  const putBack = (left: number, mayDraw: boolean) => {
     const drawn = left < count;
     count = left;
     if (!held || !(drawn || mayDraw)) return;
@@ -136,7 +136,7 @@ export function faceDownTiles(variant: string, tapped: () => () => void) {
     show(round: number, left: number | undefined, mayDraw: boolean): void {
       if (!spread) return;
       layOut(round);
-      settle(left ?? 0, mayDraw);
+      putBack(left ?? 0, mayDraw);
       for (const [i, tile] of tiles.entries()) {
         tile.hidden = i >= (left ?? tiles.length);
         tile.disabled = !mayDraw;

@@ -106,7 +106,7 @@ export function bettingBoard(
    * Highlights the numbers that a bet covers and shows the bet's tooltip. Without `key`, hides
    * both.
    */
-  function point(key?: string, away = 12): void {
+  function highlight(key?: string, away = 12): void {
     if (pointed) light([pointed], false);
     pointed = key;
     const button = key && buttons.get(key);
@@ -140,11 +140,11 @@ export function bettingBoard(
     });
     // Ignores touches, because the highlight would stay on after them.
     button.addEventListener('pointerenter', event => {
-      if (event.pointerType === 'mouse') point(key);
+      if (event.pointerType === 'mouse') highlight(key);
     });
-    button.addEventListener('pointerleave', () => point());
-    button.addEventListener('keyup', () => point(key));
-    button.addEventListener('blur', () => point());
+    button.addEventListener('pointerleave', () => highlight());
+    button.addEventListener('keyup', () => highlight(key));
+    button.addEventListener('blur', () => highlight());
     buttons.set(key, button);
     centre.set(key, { x: x + w / 2, y: y + h / 2 });
     board.append(button);
@@ -156,7 +156,11 @@ export function bettingBoard(
   for (const spot of spots) addSpot(spot, 'spot');
   board.append(host);
   // Under a finger, the tooltip needs a distance of 90 pixels, so that the finger doesn't hide it.
-  touchBets(board, { cells, spots }, { point: key => point(key, 90), place: press, takeBack });
+  touchBets(
+    board,
+    { cells, spots },
+    { highlight: key => highlight(key, 90), place: press, takeBack },
+  );
 
   const enterAt = rovingFocus(board, '.spot');
   // The keyboard focus starts on "red", the simplest bet. Later it returns to its last position.

@@ -5,7 +5,7 @@ const FINGER = 32;
 
 interface TouchActions {
   /** Shows the bet under the finger; without a bet, hides the last one. */
-  point(key?: string): void;
+  highlight(key?: string): void;
   place(key: string, event: Event): void;
   /** Removes the player's chips from a bet; returns whether there were any. */
   takeBack(key: string): boolean;
@@ -47,7 +47,7 @@ export function touchBets(
   const show = (key?: string): void => {
     if (key === held) return;
     held = key;
-    actions.point(key);
+    actions.highlight(key);
   };
   board.addEventListener('pointerdown', event => {
     if (event.target === board && event.button === 0) show(under(event));

@@ -21,7 +21,7 @@ import { accelerating, type Spin, slowingDown } from './spin.ts';
 // advance and handed to the browser as animations, which stay smooth while the page is busy.
 
 /** How long an animation continues at constant speed; longer than bets stay open. */
-const ON_MS = 600_000;
+const CONSTANT_MS = 600_000;
 /**
  * Interval between keyframes while the speed changes: for simple rotations and for the hopping
  * ball.
@@ -37,23 +37,23 @@ const transformOf = ({ angle, radius }: BallPosition): string =>
 
 /**
  * Animates an element along `way`, which gives its transform for a time. The movement began at
- * `since` and changes its speed for `even` milliseconds; after that, the speed is constant.
+ * `since` and changes its speed for `changingMs` milliseconds; after that, the speed is constant.
  */
 function animateAlong(
-  thing: HTMLElement,
+  element: HTMLElement,
   since: number,
-  even: number,
+  changingMs: number,
   way: (ms: number) => string,
   step = COARSE_MS,
 ): void {
-  const times = Array.from({ length: Math.ceil(even / step) }, (_, i) => i * step);
-  const frames = [...times, even, even + ON_MS].map(ms => ({
-    offset: ms / (even + ON_MS),
+  const times = Array.from({ length: Math.ceil(changingMs / step) }, (_, i) => i * step);
+  const frames = [...times, changingMs, changingMs + CONSTANT_MS].map(ms => ({
+    offset: ms / (changingMs + CONSTANT_MS),
     transform: way(ms),
   }));
-  const motion = thing.animate(frames, { duration: even + ON_MS, fill: 'both' });
+  const motion = element.animate(frames, { duration: changingMs + CONSTANT_MS, fill: 'both' });
   motion.startTime = since;
-  for (const old of thing.getAnimations()) if (old !== motion) old.cancel();
+  for (const old of element.getAnimations()) if (old !== motion) old.cancel();
 }
 
 export interface WheelEvents {
@@ -89,11 +89,11 @@ export function rouletteWheel({ thrown, landed }: WheelEvents, manner = RUNS_ON)
     const flying = ball !== undefined && rest === undefined;
     const way = (betting || flying ? accelerating : slowingDown)(angle % (2 * Math.PI), speed);
     spin = { way, since: now };
-    const even = way.steady * 1000;
-    animateAlong(rotor, now, even, ms => turned(way.angle(ms / 1000)));
+    const changingMs = way.steady * 1000;
+    animateAlong(rotor, now, changingMs, ms => turned(way.angle(ms / 1000)));
     if (rest === undefined) return;
     const index = rest;
-    animateAlong(marble, now, even, ms =>
+    animateAlong(marble, now, changingMs, ms =>
       transformOf(inPocket(way.angle(ms / 1000), index, order.length)),
     );
   }

@@ -198,12 +198,12 @@ export function chessScreen(think: RunTask<ChessTasks>) {
       ),
     movable: square => mayMove() && movable(square),
     tap,
-    over: square => board.point('over', square),
+    over: square => board.highlight('over', square),
     lift(square) {
       if (selected !== square) select(square);
       return pieces.at(square);
     },
-    drag: square => board.point('drop', target(square) ? square : -1),
+    drag: square => board.highlight('drop', target(square) ? square : -1),
     drop(from, to) {
       if (to === from || !target(to)) return;
       pieces.preview(from, to);

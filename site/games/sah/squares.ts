@@ -95,7 +95,7 @@ export function squares(tap: (square: number, pressedAt: number) => void) {
       });
     },
     /** Marks the square under the pointer (`over`) or under a dragged piece (`drop`). */
-    point(name: 'drop' | 'over', square: number) {
+    highlight(name: 'drop' | 'over', square: number) {
       for (const each of ALL) buttons[each].classList.toggle(name, each === square);
     },
   };

@@ -21,7 +21,7 @@ import { blocked, currentGame } from './game.ts';
  * Longest movement of a tap, in stage pixels (`points`) and screen pixels (`pixels`). A longer
  * movement is a drag.
  */
-const TREMBLE = { points: 8, pixels: 5 };
+const TAP_MOVEMENT = { points: 8, pixels: 5 };
 
 interface Held {
   pointer: number;
@@ -94,7 +94,7 @@ export function listenToPointer({ play, draw, refused }: PlayerActions): void {
     const at = toStage(event);
     const dx = at.x - held.start.x;
     const dy = at.y - held.start.y;
-    const least = Math.max(TREMBLE.points, TREMBLE.pixels / stageScale());
+    const least = Math.max(TAP_MOVEMENT.points, TAP_MOVEMENT.pixels / stageScale());
     if (!held.dragged && Math.hypot(dx, dy) < least) return;
     held.dragged = true;
     const lean = Math.min(Math.max(dx / 60, -4), 4);

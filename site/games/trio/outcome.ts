@@ -6,7 +6,7 @@ const signed = (net: number): string =>
   `${net > 0 ? '+' : net < 0 ? '−' : ''}${fmt(Math.abs(net))}`;
 
 /** Converts a title in capitals to sentence case: "CÂȘTIGĂ DEALERUL" becomes "Câștigă dealerul". */
-const calm = (title: string): string =>
+const sentenceCase = (title: string): string =>
   title[0] + title.slice(1).toLocaleLowerCase('ro').replace('pair plus', 'Pair Plus');
 
 /**
@@ -41,6 +41,6 @@ export function outcome(last: TrioResult) {
     look: net > 0 ? '' : look,
     line: net === 0 ? line : [...line, ` · ${signed(net)}`],
     details: details.flatMap((part, i) => (i ? [' · ', part] : [part])),
-    message: [calm(title), ` · ${signed(net)} · `, 'alege jetonul și apasă PARIAZĂ'],
+    message: [sentenceCase(title), ` · ${signed(net)} · `, 'alege jetonul și apasă PARIAZĂ'],
   };
 }

@@ -50,17 +50,12 @@ const RULES = [
 ].map(text => `<p>${text}</p>`);
 
 /**
- * Returns a text that is printed on the table along its curve, which drops by `sinks` in the
+ * Returns a text that is printed on the table along its curve, which lies lower by `drop` in the
  * middle.
  */
-export const curvedText = (
-  id: string,
-  [left, top]: [number, number],
-  sinks: number,
-  text: string,
-) =>
+export const curvedText = (id: string, [left, top]: [number, number], drop: number, text: string) =>
   `<svg class="${id}" viewBox="0 0 1920 1080" aria-hidden="true">
-    <path id="${id}" d="M${left} ${top}Q960 ${top + 2 * sinks} ${1920 - left} ${top}" fill="none"/>
+    <path id="${id}" d="M${left} ${top}Q960 ${top + 2 * drop} ${1920 - left} ${top}" fill="none"/>
     <text><textPath href="#${id}" startOffset="50%">${text}</textPath></text>
   </svg>`;
 

@@ -29,7 +29,7 @@ let hasAskedPermission = false;
  * Returns whether notifications may be shown at this time: in the portal's time zone, and not at
  * night.
  */
-function inHours(at: number): boolean {
+function isAllowedAt(at: number): boolean {
   const { from = 10, until, tz } = record(fieldOf(VeskProfile.settings(), 'timedBonus'));
   const hour = new Date(at + zoneOffset(String(tz || ''), at)).getUTCHours();
   return hour >= Number(from) && hour < (Number(until) || 20);
@@ -55,7 +55,7 @@ async function plan(notices: Notices): Promise<void> {
     return;
   }
   const at = Date.now() + left;
-  if (!inHours(at)) return drop(-1);
+  if (!isAllowedAt(at)) return drop(-1);
   if (Math.abs(at - scheduledFor) < TOLERANCE_MS || !(await hasPermission(notices))) return;
   await drop(-1);
   await notices.schedule([
