@@ -95,7 +95,8 @@ async function lockFolder() {
     try {
       if (isAbandoned) rmSync(socket, { force: true });
       mkdirSync('dist', { recursive: true });
-      // Other users may connect, because the administrator may build the portal for the service.
+      // Processes of other users may connect, too, because the administrator may build the portal
+      // for a service that runs as another user.
       await once(lock.listen({ path: socket, writableAll: true }), 'listening');
       return;
     } catch ({ code }) {
@@ -111,8 +112,8 @@ async function lockFolder() {
     });
     // The other process has crashed and left the file of its socket behind.
     isAbandoned = fault?.code === 'ECONNREFUSED';
-    // Several processes may wait for one that crashes. The random pause keeps them from removing
-    // its file at the same time: one of them would remove the new lock of another.
+    // When a process is killed, all processes that wait for it notice at the same time. The random
+    // pause separates them: otherwise, one could remove the lock that another has just created.
     if (!isAbandoned) await wait(500 * Math.random());
   }
 }

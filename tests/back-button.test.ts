@@ -60,7 +60,7 @@ test('chess: Back before the match begins gives up the seat', async () => {
   await page.locator('#btnLeave').waitFor();
   await page.goBack();
   await inLobby(page);
-  // A player with a seat would get to that table instead of the list.
+  // If the player still had a seat, the page would open that table instead of the list.
   await page.goto(`${portal.url}/games/sah/index.html`);
   await page.locator('#tables [data-t]').first().waitFor();
   await close();

@@ -138,7 +138,7 @@ test.each([
     const credit = () => number(page, '#credit');
     const before = await credit();
 
-    // Fails twice, because the page repeats a failed request once.
+    // The request fails twice, because the page repeats a failed request once.
     await failNext(page, '**/roll', route => route.abort());
     await page.click(button);
     await page.locator(`${button}:enabled`).waitFor();

@@ -22,7 +22,8 @@ test.each([
   const held = page.locator('#wHand > button');
   await expect.poll(() => held.count()).toBe(8);
   expect(await page.locator('#plates > .ours').count()).toBe(2);
-  // A finished trick is visible only for a moment.
+  // Waits for the finished trick while the card is played, because the trick is visible only for a
+  // moment.
   await Promise.all([
     page.locator('#wTrick .marked').waitFor(),
     page.locator('#wHand > .can').first().click(),

@@ -260,7 +260,7 @@ test('lobby: registration keeps the credit and shows the account', async () => {
   answer();
   await title(page).getByText('CONTUL TĂU').waitFor();
   expect(await page.locator('#mBody .ok').innerText()).toContain('7777 credite bonus');
-  // On a phone, the window scrolls instead of squeezing its texts into each other.
+  // On a phone, the window's content scrolls, so that its texts don't have to be squeezed together.
   await page.setViewportSize({ width: 844, height: 390 });
   const isSqueezed = (lines: Element[]) => lines.some(p => p.scrollHeight > p.clientHeight + 6);
   expect(await page.locator('#mBody p').evaluateAll(isSqueezed)).toBe(false);

@@ -25,7 +25,10 @@ const credit = ({ page }: Player) => page.evaluate(() => VeskProfile.get().credi
 const matchBegins = ({ page }: Player) =>
   page.waitForSelector('html.in-round', { state: 'attached' });
 const sit = ({ page }: Player, table: string) => page.click(`[data-t="${table}"]`);
-/** Returns to the table list as soon as the match is over. The next one begins a few seconds later. */
+/**
+ * Returns to the table list as soon as the match is over, because the next match begins a few
+ * seconds later.
+ */
 const leaveAfterMatch = ({ page }: Player) =>
   page.waitForFunction(() => {
     document.querySelector<HTMLElement>('#result:not([hidden]) #rLobby')?.click();
@@ -65,7 +68,7 @@ test("whist: players who left a match don't see its result", async () => {
   const address = `${portal.url}/games/whist/index.html`;
   const players = [await openPage(address), await openPage(address)];
   const table = await players[0].page.locator('#tables [data-t]').first().getAttribute('data-t');
-  // At once, because computer players soon take the free seats.
+  // All players sit down at the same time, because computer players soon take the free seats.
   await Promise.all(players.map(player => sit(player, table!)));
   for (const player of players) await matchBegins(player);
   for (const { page } of players) {

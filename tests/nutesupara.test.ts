@@ -15,7 +15,7 @@ test('ludo in demo mode: the player rolls with the keyboard until a pawn leaves 
   await page.waitForSelector('#np0.me');
 
   while ((await way()).includes('Pe drum 0')) {
-    // Either element may disappear in the meantime, because the turn has ended.
+    // The button or the pawn may disappear before it is pressed, because the turn has ended.
     if (await roll.count()) await roll.press('Enter', { timeout: 10_000 }).catch(() => {});
     if (await pawn.count()) await pawn.click({ timeout: 10_000 }).catch(() => {});
     await page.waitForTimeout(50);

@@ -81,7 +81,8 @@ test('every page opens in English without Romanian texts or errors, and slot mac
       const player = await openPage(`${portal.url}/${next.file}`, { context });
       const { page } = player;
       if (next.curtain) await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
-      // The dictionary may load late, and pages may write some texts even later.
+      // Checks the texts several times, because the dictionary may load late, and pages may write
+      // some texts even later.
       let foreign: FoundText[] = [];
       for (let tries = 0; tries < 20 && (tries < 1 || foreign.length > 0); tries++) {
         await page.waitForTimeout(500);

@@ -21,7 +21,8 @@ test('bingo: drawn numbers are marked automatically', async () => {
   await page.click('[data-t]');
   await page.waitForSelector('#bBoard .on');
   expect(await page.locator('#bCards .card').count()).toBe(2);
-  // Reads both at once, because the next number may be drawn at any time.
+  // Reads the ball and the marked number at the same moment, because the next ball may be drawn at
+  // any time.
   const [ball, last] = await page.evaluate(() =>
     ['#bTop b', '#bBoard .last'].map(part => document.querySelector(part)?.textContent),
   );
@@ -38,7 +39,8 @@ test('quiz: two players get the same question, and their pages never load the an
   const questions = await Promise.all(players.map(({ page }) => page.innerText('#qText')));
   expect(questions[0]).toBe(questions[1]);
   for (const { page } of players) {
-    // Right after the question has appeared, the page ignores presses.
+    // The page ignores presses right after the question has appeared, so the test repeats the
+    // press.
     await expect
       .poll(async () => {
         await page.keyboard.press('1');

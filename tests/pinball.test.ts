@@ -20,10 +20,10 @@ const open = async (url: string, options: Parameters<typeof openPage>[1] = {}) =
 const finish = (page: Page, score: number) =>
   page.evaluate(points => {
     const { S, step } = __pinball;
-    // Between two balls, none is on the table.
+    // Runs the game until a ball is on the table: after a lost ball, the next one takes a moment.
     while (S.balls_.length === 0) step(1 / 480);
     S.balls_.length = 1;
-    // Earlier hits would add a bonus to the score.
+    // Clears the hits so far, because they would add a bonus to the score.
     const stats = { bump: 0, target: 0, ramp: 0, roll: 0 };
     Object.assign(S, { score: points, stats, ball: 3, extra: 0, save: 0, phase: 'play' });
     Object.assign(S.balls_[0], { x: 465, y: 1499, vx: 0, vy: 900, lane: false });

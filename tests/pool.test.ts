@@ -141,7 +141,8 @@ test.each([
   await page.click('#tables .button');
   await page.click('#goTable');
   await waitForShot(player);
-  // The press has an early time, because a busy page may react much later.
+  // The press gets an early timestamp, because a busy page may receive it long after the turn has
+  // begun.
   await page.$eval(
     target,
     (element, type) => {

@@ -21,7 +21,8 @@ test('66: a selected card is played, and after the trick the hand is full again'
   const name = await card.getAttribute('aria-label');
   await card.click();
   expect(await page.locator('#myHand > .chosen').getAttribute('aria-label')).toBe(name);
-  // A finished trick is visible only for a moment.
+  // Waits for the played card while the button is pressed, because the trick is visible only for a
+  // moment.
   await Promise.all([
     page.waitForSelector(`#trick .bottom [aria-label="${name}"]`),
     page.click('#btnPlay'),

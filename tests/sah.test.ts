@@ -70,7 +70,8 @@ test.runIf(FIREFOX)(
     const address = `${portal.url}/games/sah/index.html`;
     const [ana, dan] = await Promise.all([openPage(address), openInFirefox(address)]);
     await ana.page.click('[data-t="sh2"]');
-    // On a busy machine the list may still be moving, so that the first click misses.
+    // On a busy machine, the list may still be moving and the first click may miss, so the test
+    // repeats the click.
     const isListed = `document.querySelector('[data-t="sh2"]').getClientRects().length > 0`;
     const sitDown = async () => {
       await dan.click('[data-t="sh2"]');

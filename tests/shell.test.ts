@@ -12,7 +12,7 @@ declare const VeskProfile: typeof Profile;
 let portal: Awaited<ReturnType<typeof openPortal>>;
 
 beforeAll(async () => {
-  // The offer for guests with little credit would appear over other windows.
+  // Disables the offer for guests with little credit, which would appear over other windows.
   portal = await openPortal({ settings: { promo: { lowCredit: 0 } } });
   await keepBotsAway(portal.url);
 });

@@ -73,7 +73,7 @@ test('slot: spinning, ending a celebration, doubling and collecting work with th
   const { win } = await state(page);
 
   await page.keyboard.press('d');
-  await page.keyboard.press('Tab'); // red
+  await page.keyboard.press('Tab'); // moves the focus to the red button
   slots.chance.next(0.1, 0); // a red card
   await page.keyboard.press('Enter');
   await expect.poll(async () => (await state(page)).win).toBe(2 * win);
@@ -186,7 +186,7 @@ test('slot: one reel can be held after a loss', async () => {
     middle.locator('.cell').evaluateAll(cells => cells.map(cell => (cell as HTMLImageElement).src));
   const before = await pictures();
   await pressStart(page);
-  // The other reels may also win.
+  // The phase after the spin isn't always the same, because the other reels may win.
   await expect.poll(async () => (await state(page)).phase).not.toBe('spinning');
   expect(await pictures()).toEqual(before);
   await close();

@@ -150,7 +150,7 @@ test('solitaire: cards can be selected, moved and put on the foundations with th
   await press('ArrowRight', 'ArrowDown');
   expect(await focus()).toBe('Qh');
   await press('Enter', 'ArrowRight', 'Enter');
-  expect(await focus()).toBe('Qh'); // on the king now
+  expect(await focus()).toBe('Qh'); // the queen now lies on the king
   await page.locator('[data-card=Ah]').focus();
   await press('Enter', 'Enter');
   expect(await focus()).toBe('stock');

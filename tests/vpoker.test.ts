@@ -113,7 +113,7 @@ test('video poker: a deal during the counting animation shows the right credit',
     button.click();
   }, REACTION_MS);
   expect(await phase(page)).toBe('dealt');
-  // The animation takes 500 ms and ends with the next frame.
+  // The counting animation of the credit takes 500 ms and ends with the next frame.
   await page.evaluate(async () => {
     await new Promise(done => setTimeout(done, 500));
     for (const _ of [1, 2]) await new Promise(requestAnimationFrame);

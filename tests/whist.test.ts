@@ -19,7 +19,8 @@ async function playHand({ page }: Player): Promise<void> {
   await bid.waitFor();
   await page.waitForTimeout(REACTION_MS); // right after the box has opened, presses are ignored
   await bid.click();
-  // A finished trick is visible only for a moment.
+  // Waits for the finished trick while the card is played, because the trick is visible only for a
+  // moment.
   await Promise.all([
     page.locator('#wTrick .marked').waitFor(),
     page.locator('#wHand > .can').first().click(),

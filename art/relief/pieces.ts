@@ -5,7 +5,7 @@ import { sheet } from './canvas.ts';
 import { fit, pieces, source } from './sources.ts';
 
 // `npx tsx relief/pieces.ts @clownfish @seahorse` draws each silhouette with its pieces numbered.
-// `in` lists the materials of a figure in the same order.
+// The property `in` of a figure lists the materials in the order of these numbers.
 
 const names = process.argv.slice(2);
 const side = 512;

@@ -14,7 +14,7 @@ import { fit, isPath, type Place, pieces, points, type Source, source } from './
 export interface Figure {
   of: string; // see sources.ts
   at?: Place; // default: the whole symbol; paths keep the position in which they are drawn
-  in?: string; // materials of the pieces, largest first: `wood, gold`; the last also for the rest
+  in?: string; // `wood, gold`: materials, largest piece first; all further pieces get the last
   without?: number; // number of a piece to leave out
   on?: string; // material of the wire between and around the pieces
   edge?: string; // material of a raised border, for letters and badges
@@ -101,8 +101,8 @@ function surface(shape: Sheet, kind: Source['kind'], part: Figure, materials: Ma
   if (kind === 'object') return relight(shape, part.r, first, part.share);
   if (!part.on && !more.length) return relief(shape, first ?? material('gold'), part.r, part.cut);
 
-  // The pieces need a common base, so the gaps between them are closed. Where the base stays
-  // visible, it becomes the wire.
+  // A dark base lies under all pieces and fills the gaps between them. With `on`, its visible parts
+  // become a wire of that material.
   const body = grow(grow(shape, 14), -8);
   const art = tint(body, '#0b0610');
   if (part.on) overlay(art, relief(clip(body, grow(shape, 1), true), material(part.on), 6));

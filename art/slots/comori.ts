@@ -18,8 +18,8 @@ const edge = (top: number, middle: number, bottom: number, y: number) =>
     : middle + (bottom - middle) * ((y - 555) / 215) ** 2;
 
 /**
- * Returns the outlines of all windows, enlarged by `wider` px. Holes are drawn in the opposite
- * direction.
+ * Returns the outlines of all windows, enlarged by `wider` px. With `hole` they are drawn in the
+ * opposite direction, so that they cut holes into a surrounding shape.
  */
 function openings(wider: number, hole: boolean): string {
   const heights = Array.from({ length: 28 }, (_, i) => 272 + (i * 532) / 27);

@@ -204,8 +204,9 @@ class Rotor:
 
 # The croupier's throw
 
-# Seconds, then the values of `croupier.HAND`. The hand moves over the wheel, pushes it, returns to
-# the track and throws the ball.
+# The croupier's movement. Each row starts with the time in seconds, followed by the values of
+# `croupier.HAND`. The hand moves over the wheel, pushes it, returns to the track and throws the
+# ball.
 THROW = (
     (0.00, (4.4, -1.6), 0, 'rest', -4, 12, 0),
     (0.36, (7.0, -4.2), 0.36, 'press', 6, 24, 0),

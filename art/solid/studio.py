@@ -100,12 +100,13 @@ def surroundings():
         (0.62, (0.16, 0.12, 0.14)),
         (0.78, (0.3, 0.25, 0.24)),
         (0.89, (1.2, 0.98, 0.72)),
-        # Darker directly above; otherwise flat objects would reflect the ceiling and look grey.
+        # The room is darker directly above. Otherwise flat objects would reflect a bright ceiling
+        # and look grey.
         (0.98, (0.66, 0.5, 0.34)),
         smooth=True,
     )
-    # Brighter on the left, as if there were windows. An even room would be reflected as rings on
-    # balls.
+    # The room is brighter on the left, as if there were windows. Balls would reflect an evenly lit
+    # room as rings.
     strength = room.node('MapRange', {'Value': x, 'From Min': -1, 'To Min': 1.6, 'To Max': 0.5})[0]
     room.set(room.nodes['Background'], {'Color': colour, 'Strength': strength})
 

@@ -167,8 +167,8 @@ test('the computer captures the piece that it chose together with its move', () 
     Game.act(trial, 0, Game.bot(trial, 0, rnd), scripted());
     return Game.bot(trial, 0, scripted());
   };
-  // Capturing any of the three pieces wins, so the computer chose one of them at random when it
-  // chose its move.
+  // Capturing any of the three pieces wins, so the computer picks one of them at random when it
+  // plans its move.
   expect([0, 0.5, 0.9].map(draw => planned(scripted(draw)))).toEqual(
     [3, 4, 22].map(at => ({ type: 'take', at })),
   );

@@ -19,8 +19,8 @@ export const total = (cards: readonly number[]): number =>
   cards.reduce((sum, card) => sum + point(card), 0) % 10;
 
 /**
- * For each total of the banker: the points of the player's third card on which the banker draws
- * too.
+ * For each total of the banker: the points of the player's third card with which the banker draws
+ * one, too.
  */
 const BANKER_DRAWS: Record<number, string> = {
   3: '012345679',
@@ -97,7 +97,10 @@ export const validBet = (key: string): key is BaccaratBet => Object.hasOwn(PAYS,
 export const isWon = (key: string, { win, pPair, bPair }: Coup): boolean =>
   key === win || (key === 'pp' && pPair) || (key === 'bp' && bPair);
 
-/** Returns whether the stake is refunded: on a tie, bets on player or banker are. */
+/**
+ * Returns whether the stake of a bet is refunded. On a tie, this applies to bets on player or
+ * banker.
+ */
 export const isReturned = (key: string, { win }: Coup): boolean =>
   win === 'tie' && (key === 'player' || key === 'banker');
 

@@ -20,7 +20,7 @@ const [JACKS, TWO_PAIR, THREE, STRAIGHT, FLUSH, FULL, FOUR, STRAIGHT_FLUSH, ROYA
   HANDS.keys();
 const NOTHING = -1;
 const JACK = 9;
-/** The hand of this machine for each category that `eval5` returns. */
+/** For each hand category that `eval5` returns, the corresponding hand of this machine. */
 const VALUES = [NOTHING, JACKS, TWO_PAIR, THREE, STRAIGHT, FLUSH, FULL, FOUR, STRAIGHT_FLUSH];
 
 export function evaluate(hand: CardIndex[]): number {

@@ -18,7 +18,7 @@ export const HANDS = [
 
 const [TWO_PAIR, THREE, STRAIGHT, FLUSH, FULL, FOUR, STRAIGHT_FLUSH, FIVE, ROYAL] = HANDS.keys();
 const NOTHING = -1;
-/** The hand of these machines for each category that `eval5` returns. */
+/** For each hand category that `eval5` returns, the corresponding hand of these machines. */
 const VALUES = [NOTHING, NOTHING, TWO_PAIR, THREE, STRAIGHT, FLUSH, FULL, FOUR, STRAIGHT_FLUSH];
 
 /**

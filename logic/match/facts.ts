@@ -18,7 +18,7 @@ export interface MatchFacts {
    * default.
    */
   points?: number[];
-  /** The game's own options, with the values that they have at the tables of all other games. */
+  /** Options that only this game has. Tables of all other games get the values given here. */
   ownDefaults?: Partial<GameOptions>;
   /** Limits of the setting `turnSec`, if they are stricter than at other games. */
   turnSec?: { min?: number; max: number };

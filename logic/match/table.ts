@@ -208,8 +208,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       const seat = this.seatOf(uid);
       const leaver = this.seats[seat];
       if (!isHuman(leaver)) return;
-      // The request proves that the player is connected, even if the page already shows another
-      // table.
+      // The request to leave proves that the player is connected, even if the page already shows
+      // another table.
       leaver.absence = undefined;
 
       // A match that is already decided is settled first, even if its winner is the one who leaves.

@@ -51,7 +51,7 @@ test.each([
   expect(Game.newGame(players(2), seeded(1), cfg as object)).toMatchObject(expected);
 });
 
-/** Creates a game in which each seat that is `true` here wins with the next ball (63). */
+/** Creates a game in which the seats whose argument is `true` win with the next ball (63). */
 const nearly = (...holders: boolean[]): BingoGame => ({
   ...Game.newGame(players(holders.length), seeded(1), { cards: 1 }),
   cards: holders.map(holds => [holds ? card : card.map(n => n && n + 5)]),

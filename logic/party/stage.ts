@@ -1,8 +1,8 @@
 import { now } from '../base/platform.ts';
 
 // The clock of games in which all players answer at the same time. After an intro, each round has a
-// stage for answering and a stage that shows the answers. A table only times the turn of a single
-// seat, so every stage counts as the turn of one seat, and the next stage as that of the next seat.
+// stage for answering and a stage that shows the answers. A table can only time the turn of a
+// single seat, so each stage counts as the turn of one seat, and the seats alternate.
 
 const INTRO_MS = 3500;
 /** A stage may end this much before its time is up, because timers aren't exact. */

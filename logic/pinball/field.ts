@@ -1,8 +1,7 @@
 import data from './field.json' with { type: 'json' };
 
 // The playfield, measured in pixels of its picture: x to the right, y down. All positions come from
-// field.json. What the ball hits, the lights on the page and the picture itself are derived from
-// it.
+// field.json, from which the picture and the lights on the page are derived, too.
 
 export interface Point {
   x: number;

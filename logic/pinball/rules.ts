@@ -12,8 +12,8 @@ import {
   type Word,
 } from './table.ts';
 
-// What a ball scores, and how one ball leads to the next. The score is never converted into
-// credits.
+// The rules of pinball: points, missions, bonuses and extra balls, and what happens when a ball is
+// lost. The score is never converted into credits.
 
 /** Bonus multipliers: each time the word BONUS is completed, the next one applies. */
 export const BONUS_MULTIPLIERS = [1, 2, 3, 5, 10];

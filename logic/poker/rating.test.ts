@@ -45,7 +45,8 @@ test('all hands have the right order and name', () => {
 test('fastScore and best find the best five of five, six and seven cards', () => {
   const rnd = seeded(6);
   for (let round = 0; round < 12_000; round++) {
-    // With a deck of only 22 cards, straights, flushes and full houses are more frequent.
+    // Two of three rounds use a deck of only 22 cards, in which straights, flushes and full houses
+    // are more frequent.
     const cards = shuffle(deck().slice(round % 3 === 0 ? 0 : 30), rnd).slice(0, 5 + (round % 3));
     const choices = Array.from({ length: 2 ** cards.length }, (_, bits) =>
       cards.filter((_, index) => bits & (1 << index)),

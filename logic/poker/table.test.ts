@@ -87,7 +87,7 @@ test('a player who is all-in for less does not win more when another player leav
   table.act('b', 'call');
   table.act('c', 'allin');
   table.leave('b');
-  expect(table.hand?.stage).toBe('turn'); // a has nobody left to bet against
+  expect(table.hand?.stage).toBe('turn'); // the only opponent of a is all-in
   expect(buildPots(table.players(), 0).map(({ amount }) => amount)).toEqual([300, 400]);
   clock.pass(10_000);
   expect(has()).toHaveLength(2);
@@ -97,7 +97,7 @@ test('an action that arrives after its turn is not played in the next one', () =
   const { table, clock, turn } = deal([500, 500]);
   const { turnNo } = table.view('a');
   clock.pass(20_000); // a folds
-  clock.pass(2600 + 900); // b deals
+  clock.pass(2600 + 900); // the next hand begins, with b as dealer
   table.act('b', 'call');
   expect([turn(), table.act('a', 'allin', undefined, turnNo)]).toEqual(['a', false]);
   expect(table.act('a', 'allin', undefined, table.view('a').turnNo)).toBe(true);
@@ -109,10 +109,10 @@ test('a player who misses two turns in a row sits out', () => {
     clock.pass(20_000); // a folds
     clock.pass(20_000); // b folds, c wins
     if (wakes) table.sitBack('a');
-    clock.pass(2600 + 900); // b deals
+    clock.pass(2600 + 900); // the next hand begins, with b as dealer
     table.act('b', 'fold');
     table.act('c', 'call');
-    clock.pass(20_000); // the second time for a
+    clock.pass(20_000); // a misses the second turn in a row
     return table.seats[0]?.sitOut;
   };
   expect([sleep(false), sleep(true)]).toEqual([true, false]);
@@ -144,7 +144,7 @@ test('an exchange ignores invalid and duplicate positions', () => {
   expect(table.act('b', 'draw', [7, 2, 2, 'x', 1.5, null])).toBe(true);
   const changed = table.seats[1]!.hole.map((card, i) => card !== before[i]);
   expect(changed).toEqual([false, false, true, false, false]);
-  clock.pass(20_000); // a stands pat
+  clock.pass(20_000); // a exchanges no cards
   expect([table.hand?.stage, table.seats[0]?.drawn]).toEqual(['final', 0]);
 });
 

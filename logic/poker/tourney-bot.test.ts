@@ -70,8 +70,8 @@ test.each([
 );
 
 /**
- * Plays against one computer player, with the smallest raise in every hand and a fold against every
- * further bet. Returns whether that wins the tournament.
+ * Plays a tournament against one computer player: raises by the minimum before the flop, and folds
+ * to every bet or raise. Returns whether this wins the tournament.
  */
 function raisesAll(seed: number): boolean {
   const clock = fakeClock();

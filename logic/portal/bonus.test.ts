@@ -67,8 +67,7 @@ test('the bonus is paid twice a day, four hours apart, and again the next mornin
   expect(claim('2026-03-05T14:31:00+02:00')).toBe(100);
   expect(p).toEqual({ credit: 200, nextBonusAt: at('2026-03-06T10:00:00+02:00') });
 
-  // Four hours after this late claim, the hours for bonuses are over. The next bonus is due in the
-  // morning, and is the first one of that day.
+  // After this late claim, the next bonus is due only in the morning, as the first one of that day.
   expect(claim('2026-03-06T17:00:00+02:00')).toBe(100);
   expect(claim('2026-03-07T10:00:00+02:00')).toBe(100);
   expect(p.nextBonusAt).toBe(at('2026-03-07T14:00:00.001+02:00'));

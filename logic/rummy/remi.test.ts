@@ -52,7 +52,8 @@ test('divides a rack into melds whenever that is possible', () => {
   expect(partition([])).toEqual([]);
   expect(partition(tiles('J'))).toBe(null);
   for (let i = 0; i < 200; i++) {
-    // A random run with a joker and a random set, each from its own copy of the tiles.
+    // A random run with a joker, from the first copy of the tiles, and a random set from the second
+    // copy.
     const [c, n, m] = [4, 10, 13].map(size => Math.floor(rnd() * size));
     const run = [0, 1, 2, 3].map(k => 13 * c + n + k);
     const set = [0, 1, 2].map(k => 52 + 13 * ((c + k) % 4) + m);

@@ -60,7 +60,7 @@ test('finds the most valuable melds, even with duplicate tiles and jokers', () =
   expect(best('r3 r4 r5 r5+ r6 r7')).toBe(30);
   expect(best('r10 r11 r12 r12+ n12 g12 r13')).toBe(46 + 36);
   expect(best('r10 n10 a7 g2 g5')).toBe(30);
-  expect(best('r2 n2 a7')).toBe(0); // the joker is worth more in hand
+  expect(best('r2 n2 a7')).toBe(0); // the joker is saved for a better meld
   expect(bestPlan(tiles('r3 r4 r5 r6'), okey, new Set(tiles('r3'))).plan).toEqual([
     tiles('r4 r5 r6'),
   ]);

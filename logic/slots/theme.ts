@@ -41,8 +41,8 @@ export interface SlotTheme {
   wildReels?: number[];
   expandWild?: number[];
   /**
-   * Jackpots by the number of jackpot symbols from which they are won: the name, and the payout as
-   * a multiple of the total bet.
+   * The jackpots: for each minimum number of jackpot symbols, the name of the jackpot, and the
+   * payout as a multiple of the total bet.
    */
   jackpots?: ByCount<[name: string, times: number]>;
   meter?: { sym: string; pts: number; max: number; freeSpins: number; title?: string };

@@ -4,8 +4,8 @@ import type { ProfilePart } from '../../logic/portal/account.ts';
 import { openStore } from '../../server/base/store.ts';
 
 /**
- * The requests that each device repeats. Some are rejected, because both devices of a player play
- * the same video poker hand.
+ * The requests that each device sends over and over. Some are rejected, because both devices of a
+ * player play the same video poker hand.
  */
 const ROUND: [path: string, body: object][] = [
   ['slot/fructe/spin', { lines: 5, bet: 1 }],
@@ -29,8 +29,8 @@ export async function simulateCrowd(url: string, { players, seconds, think = 0 }
     replies: 0,
     slowestMs: 0,
     /**
-     * Replies that are older than an earlier one, or that show another credit for the same revision
-     * of the account.
+     * Number of replies with an older revision of the account than the reply before, or with
+     * another credit for the same revision.
      */
     stale: 0,
   };

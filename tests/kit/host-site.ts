@@ -49,7 +49,7 @@ export async function simulateHostSite(context: BrowserContext, portal: string):
     try {
       await route.fulfill({ response: await route.fetch({ url: portal + pathname + search }) });
     } catch {
-      // The request also fails if the browser closes during a test that has failed.
+      // Aborting the request also fails if the browser is closing, for example after a failed test.
       await route.abort().catch(() => {});
     }
   };

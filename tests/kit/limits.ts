@@ -1,4 +1,5 @@
 /**
- * Time limit for waits. It only ends waits that never succeed, because busy machines need minutes.
+ * Time limit for waits in tests. It is this long because busy machines may need minutes; only waits
+ * that would never end should reach it.
  */
 export const HANGS_MS = 300_000;

@@ -50,7 +50,8 @@ def build(kind='ro'):
         for at in room['players']:
             copy(seat, spot(*at, .5))
         seat.hide_render = True
-    # The sheet also has a print on its lower side, which is hidden in the cloth.
+    # The sheet shows the print on its lower side, too, so it is sunk slightly into the cloth to
+    # hide that side.
     place(sheet(printing(room), (2402, 1247), 24.02, cut=True, Roughness=.95, Specular=0), spot(*MIDDLE, -.008))
     getattr(poker_floors, kind)(spot(*MIDDLE, FLOOR))
     {'saloon': oil_lamps, 'ro': lambda: carve(room), 'lv': lambda: neon_night(room)}.get(kind, lambda: None)()

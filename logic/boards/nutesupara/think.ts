@@ -38,7 +38,7 @@ function score(s: Position, seat: number, { from, to, cap }: Move): number {
   if (to >= TRACK) worth += 2 * (to - TRACK);
   worth += 14 * (threatsAt(s, seat, abs(colour, from)) - threatsAt(s, seat, abs(colour, to)));
   worth += 0.25 * to;
-  // Prefer to clear the start cell while own pieces still wait in the base.
+  // Prefer to clear the start cell while other pieces of this seat still wait in the base.
   if (from === 0 && s.pcs[seat].includes(-1)) worth += 8;
   return worth;
 }

@@ -20,7 +20,7 @@ export function botMove(g: Septica, seat: number): SepticaAction {
 
 /**
  * Rates the effect of playing a special card now. Twos, jacks and aces are worth most when the next
- * player has few cards, sevens when the own hand is nearly empty.
+ * player has few cards, sevens when the computer itself has few cards left.
  */
 function specialCardValue(card: CardIndex, held: number, next: number): number {
   if (rank(card) === V7) return held <= 2 ? 10 : -30;

@@ -24,7 +24,7 @@ const POSITIONS = Array.from({ length: 9 }, (_, k): Point => {
   return { x, y: CY + (DR * 0.8 * a) / 1.4 };
 });
 
-/** Returns any free position in the D, for when all `PLACES` are occupied. */
+/** Returns any free position in the D, for when all `POSITIONS` are occupied. */
 function searchD(g: SnookerGame): Point | undefined {
   for (let x = BAULK; x > BAULK - DR; x -= R / 2) {
     for (let y = CY - DR; y < CY + DR; y += R / 2) if (validCue(g, x, y, true)) return { x, y };

@@ -44,7 +44,7 @@ export function resolveConflicts(settings: PortalSettings, faults: Faults): void
   }
 }
 
-/** Raises limits that are lower than the value before them, as the tables do. */
+/** Raises each limit that is lower than the one before it in `ASCENDING`, as the tables do. */
 function raiseLimits(value: unknown, path: string, faults: Faults): void {
   const fields = record(value);
   for (const names of ASCENDING) {

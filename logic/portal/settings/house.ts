@@ -49,7 +49,10 @@ export const houseGames = {
   pinball: { enabled: true, stakes: [10, 50, 100, 500, 1000] },
 };
 
-/** The other settings. `DEFAULTS` doesn't contain them; the games' rules read them from here. */
+/**
+ * Default settings of these games that aren't part of `DEFAULTS`; the games' rules read them from
+ * here.
+ */
 export const otherHouseSettings = {
   vpoker: { maxGambleSteps: 5 },
   starpoker: { jackpotSeed: 0 },
