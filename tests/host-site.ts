@@ -9,7 +9,7 @@ const [portal = 'http://127.0.0.1:7700', game = 'sah'] = process.argv.slice(2);
 
 const browser = await chromium.launch({
   headless: false,
-  // The tests' browser may have no user interface.
+  // Prefers a browser with a user interface, which the browser of the tests may not have.
   executablePath: process.env.CHROME || findInstalled() || findChromium(),
   args: ['--disable-features=LocalNetworkAccessChecks'],
 });

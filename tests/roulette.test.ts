@@ -193,7 +193,7 @@ test('live roulette: takes over seat and bets from the roulette page, and the ca
   ];
   for (const [x, y, name] of felt) {
     const under = ([x, y]: number[]) => document.elementFromPoint(x, y)?.getAttribute('aria-label');
-    // The loading curtain may still cover the page.
+    // Repeats the check, because the loading curtain may still cover the page.
     await expect.poll(() => page.evaluate(under, [x, y])).toMatch(`Pariu ${name}`);
   }
 

@@ -45,7 +45,8 @@ export const modernFace: Face = async (rank, suit) => {
   const [w, h] = [524, 716];
   const figure = isCourt(rank) && (await court(rank, suit, 392));
   return paper(w, h, pen => {
-    // Jacks are drawn facing the other way. Mirroring them frees the left side for rank and suit.
+    // Jacks are drawn facing in the opposite direction to queens and kings. They are mirrored,
+    // which leaves the left side free for rank and suit.
     if (figure) {
       print(pen, figure, { x: 116, y: 48, w: 390, h: 622, mirrored: rank === 'J' });
       drawMargin(pen, suit, 84, 300, 116);

@@ -38,7 +38,7 @@ interface TableRow {
   name: string;
   /** Credits that each player pays for a match. */
   stake: number;
-  /** Omitted by games for two players. */
+  /** Number of seats; omitted by games for two players. */
   seats?: number;
   points?: number;
 }

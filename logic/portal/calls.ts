@@ -120,7 +120,7 @@ interface LinkTarget {
 export type ArrivalSource = Record<'r' | 'us' | 'um' | 'uc' | 'l' | 'p', string>;
 
 interface BonusReply {
-  /** 0 if no bonus was due. */
+  /** Credits paid; 0 if no bonus was due. */
   amount: number;
   profile: ProfilePart;
 }

@@ -8,7 +8,7 @@
 export type Activity = 'played' | 'ready' | 'absent';
 
 export interface Entrant {
-  /** Not set for computer players. */
+  /** The player's id; not set for computer players. */
   uid?: number;
   name: string;
   /** The final rank, once it is known. */
@@ -22,7 +22,7 @@ export const isEntitled = ({ part }: Entrant): boolean => part !== 'absent';
 
 export interface Format {
   rounds: string[];
-  /** Players at a table. */
+  /** Number of players at a table. */
   seats: number;
   /** How many players of a table advance to the next round. */
   adv: number;

@@ -48,8 +48,8 @@ export function blindsOf(level: number, stack: number): [sb: number, bb: number]
 const PLAYED_HANDS = 5;
 
 /**
- * Returns in how many hands a player must have put in chips to get a prize: a quarter of the dealt
- * hands, but at most `PLAYED_HANDS`.
+ * Returns the number of hands in which a player must have bet by choice, not only posted a blind,
+ * to get a prize: a quarter of the dealt hands, but at most `PLAYED_HANDS`.
  */
 export const handsForPrize = (dealt: number): number =>
   Math.min(PLAYED_HANDS, Math.ceil(dealt / 4));

@@ -16,7 +16,7 @@ import { botPick } from './think.ts';
 
 interface LastTurn {
   seat: number;
-  /** Empty if the dice allowed no move. */
+  /** The moves that were played; empty if the dice allowed none. */
   moves: Step[];
   dice: number[];
 }

@@ -40,7 +40,7 @@ const stakes: Reader = {
  * once.
  */
 const seconds = (min: number, max = 3600) => notZero(number(min, max));
-/** Players need a few seconds to act. */
+/** Minimum time limit in seconds, because players need a moment to act. */
 const LEAST_TURN = 5;
 const turnSec = seconds(LEAST_TURN);
 const rake = number(0, 0.2);
@@ -262,7 +262,7 @@ const casinoTables: Fields = {
       betSec: BETTING,
       tables: tables({
         ...betLimits,
-        // The smallest chip is worth 10.
+        // At least 10, because that is the value of the smallest chip.
         maxBet: [notZero(whole(10, 1e9)), 'highest bet'],
         seats: [notZero(whole(1, 7)), 'number of seats'],
       }),

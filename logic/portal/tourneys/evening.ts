@@ -8,7 +8,7 @@ export interface TourneyPlayer extends Champion {
 }
 
 export interface EveningTable {
-  /** Only set while the table is in play. */
+  /** The table's id, only set while the table is in play. */
   id?: string;
   no: number;
   name: string;

@@ -10,7 +10,7 @@ export interface Seated extends Champion {
 type Status = 'reg' | 'play' | 'wait' | 'done';
 
 export interface TableEntry {
-  /** Only set while the table can be watched. */
+  /** The table's id, only set while the table can be watched. */
   id?: string;
   no: number;
   round: number;

@@ -56,8 +56,8 @@ function usableDiscard(variant: Variant, g: Remi, seat: number): RemiAction | un
 }
 
 /**
- * Plans a whole turn with these tiles. Returns null if a taken discard can't be used while keeping
- * a tile to discard.
+ * Plans a whole turn with these tiles. Returns null if the taken discard can't be used, or if using
+ * it would leave no tile to discard.
  */
 function planTurn(g: Remi, seat: number, hand: number[], took: number | null): Play | null {
   const { plan, pts } = bestPlan(hand);

@@ -24,8 +24,8 @@ export function chooseAction(g: Remi101, seat: number): Remi101Action {
 }
 
 /**
- * Plans a whole turn with these tiles. Returns null if a taken discard can't be used or no tile can
- * be kept to discard.
+ * Plans a whole turn with these tiles. Returns null if the taken discard can't be used, or if no
+ * tile would be left to discard.
  */
 function planTurn(g: Remi101, seat: number, hand: number[], took: number | null): Play | null {
   const { okey } = g;
