@@ -112,7 +112,7 @@ test('slot: after STOP, a double click starts no spin and a later press does', a
     };
     const wait = (ms: number) => new Promise(done => setTimeout(done, ms));
     /** Resolves as soon as the label changes from STOP to START. */
-    const rest = () =>
+    const untilStartAgain = () =>
       new Promise(done => {
         new MutationObserver(done).observe(document.querySelector('#startTxt')!, {
           childList: true,
@@ -130,7 +130,7 @@ test('slot: after STOP, a double click starts no spin and a later press does', a
     };
 
     press(performance.now());
-    await rest();
+    await untilStartAgain();
     const end = performance.now();
     const tooLate = press(end);
     await wait(210);
@@ -140,7 +140,7 @@ test('slot: after STOP, a double click starts no spin and a later press does', a
     press(end + 5000);
     await wait(500);
     press(end + 10_000);
-    await rest();
+    await untilStartAgain();
     await wait(210);
     return { tooLate, second, later: press(end + 10_320) };
   });

@@ -14,7 +14,7 @@ import { onPath } from './chromium.ts';
 export const [FIREFOX] = onPath('firefox', 'firefox-esr');
 
 /** A message from Firefox: the result of a command, or an entry of the page's console. */
-interface Told {
+interface FirefoxMessage {
   id?: number;
   message?: string;
   // biome-ignore lint/suspicious/noExplicitAny: each command has its own type of result
@@ -46,14 +46,14 @@ export async function openInFirefox(url: string) {
   await once(socket, 'open');
 
   const complaints: string[] = [];
-  const asked: ((told: Told) => void)[] = [];
+  const asked: ((received: FirefoxMessage) => void)[] = [];
   socket.on('message', data => {
-    const told: Told = JSON.parse(String(data));
-    if (told.id !== undefined) asked[told.id](told);
-    else if (told.params?.level === 'error') complaints.push(told.params.text ?? '');
+    const received: FirefoxMessage = JSON.parse(String(data));
+    if (received.id !== undefined) asked[received.id](received);
+    else if (received.params?.level === 'error') complaints.push(received.params.text ?? '');
   });
   const ask = async (method: string, params: object = {}) => {
-    const answer = new Promise<Told>(done => {
+    const answer = new Promise<FirefoxMessage>(done => {
       socket.send(JSON.stringify({ id: asked.push(done) - 1, method, params }));
     });
     const { result, message } = await answer;
