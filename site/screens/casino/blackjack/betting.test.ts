@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { REACTION_MS } from '../../../base/noticed.ts';
 import { prof } from '../../../player/player.ts';
 import type { Answer } from '../../tables/connection.ts';
 import { betBar } from './betting.ts';
@@ -100,4 +101,25 @@ test('blackjack: a late reply to an earlier bet neither drops newer chips nor co
     [50, 1],
   ]);
   expect(net.ready).not.toHaveBeenCalled();
+});
+
+test('blackjack: REPETĂ bets only after the player can have noticed it', () => {
+  document.body.innerHTML = PAGE;
+  prof.credit = 1000;
+  document.getElementById('betBar')!.hidden = true;
+  const bar = betBar({ net: { bet: vi.fn(), ready: vi.fn() }, changed() {}, throwChip() {} });
+  bar.follow({
+    ...{ id: 'b1', phase: 'betting', minBet: 10, maxBet: 200, you: 0, turnNo: 2 },
+    seats: [{ bet: 0, lastBet: 50, ready: false }],
+  } as unknown as View);
+  const press = (afterMs: number) => {
+    const event = new MouseEvent('click');
+    Object.defineProperty(event, 'timeStamp', { value: performance.now() + afterMs });
+    document.getElementById('bRepeat')!.dispatchEvent(event);
+  };
+
+  press(0);
+  expect(bar.chosenBet()).toBeUndefined();
+  press(REACTION_MS);
+  expect(bar.chosenBet()).toBe(50);
 });

@@ -1,4 +1,5 @@
 import { el, need } from '../../../base/dom.ts';
+import { followAction, REACTION_MS } from '../../../base/noticed.ts';
 import { rovingFocus } from '../../../base/roving-focus.ts';
 import { scope } from '../../../base/scope.ts';
 import { tableSound } from '../../../base/sound.ts';
@@ -42,6 +43,7 @@ export function betBar({ net, changed, throwChip }: Options) {
   /** The total bet that the player has chosen, until the table has confirmed it. */
   let pending: { amount: number } | undefined;
   const timer = sendTimer(PAUSE_MS, () => void send());
+  const opening = followAction();
 
   const seat = () => V?.seats[V.you] ?? undefined;
   const bet = (): number => pending?.amount ?? seat()?.bet ?? 0;
@@ -128,6 +130,7 @@ export function betBar({ net, changed, throwChip }: Options) {
     const opens = bar.hidden && V.you >= 0 && V.phase === 'betting';
     bar.hidden = V.you < 0 || V.phase !== 'betting';
     if (!opens) return;
+    opening.pause(REACTION_MS);
     enterAt([...chips.values()][0]);
     // Deferred, so that the message about missing credit appears after the welcome message.
     if (poor) setTimeout(() => scope.VeskHud?.noCredit());
@@ -142,9 +145,13 @@ export function betBar({ net, changed, throwChip }: Options) {
     );
     if (pressed && !canAfford(bet() + pressed[0])) say('Credit insuficient');
   });
-  const click = (id: string, run: () => void) => button(id).addEventListener('click', run);
+  const click = (id: string, run: (event: MouseEvent) => void) =>
+    button(id).addEventListener('click', run);
   click('bClear', () => choose(0));
-  click('bRepeat', () => choose(seat()?.lastBet ?? 0));
+  click('bRepeat', ({ timeStamp }) => {
+    // REPETĂ (repeat) appears by itself where HIT or STAND was, and stakes the whole last bet.
+    if (opening.isNoticed(timeStamp)) choose(seat()?.lastBet ?? 0);
+  });
   click('bDouble', () => choose(2 * bet()));
   click('bDeal', async () => {
     if (await send()) net.ready(V?.turnNo);
