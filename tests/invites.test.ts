@@ -138,3 +138,28 @@ test('invitation during a pinball game: the game is lost only if the inviter is 
   eva.close();
   await dan.close();
 });
+
+test("invitation: a press at the moment it appears doesn't accept it", async () => {
+  const dan = await visitFriend(TABLE);
+  const { page, id } = dan;
+  await ana.connect('dacii');
+  const isHit = page.evaluate(
+    () =>
+      new Promise(resolve => {
+        const observer = new MutationObserver(() => {
+          const buttons = [...document.querySelectorAll('.notice button')];
+          const button = buttons.find(({ textContent }) => textContent === 'VIN!');
+          if (!button) return;
+          observer.disconnect();
+          const { x, y, width, height } = button.getBoundingClientRect();
+          resolve(button.contains(document.elementFromPoint(x + width / 2, y + height / 2)));
+        });
+        observer.observe(document.body, { childList: true, subtree: true });
+      }),
+  );
+  await ana.post(`/api/friends/${id}/invite`, { url: SLOT });
+  expect(await isHit).toBe(false);
+  await page.getByRole('button', { name: 'VIN!' }).click();
+  await page.waitForURL(`${portal.url}${SLOT}`);
+  await dan.close();
+});
