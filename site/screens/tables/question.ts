@@ -11,6 +11,8 @@ export type Choice = [label: string, style?: 'gold' | 'ghost' | 'danger', act?: 
 const STYLES = { gold: 'button gold', ghost: 'button alt ghost', danger: 'button danger' };
 
 let release: (() => void) | undefined;
+/** Number of questions so far. */
+let count = 0;
 
 /** Closes the confirmation window without an answer. */
 export function closeQuestion(): void {
@@ -33,16 +35,20 @@ export function ask(
   scope.SocialUI?.close();
   const box = need('modal');
   let answered = !unanswered;
+  count++;
   need('mTitle').replaceChildren(...withEmoji(title));
   need('mText').replaceChildren(text);
   need('mBtns').replaceChildren(
-    ...choices.map(([label, style = 'gold', act]) => {
+    ...choices.map(([label, style = 'gold', act], i) => {
       const press = () => {
         answered = true;
         closeQuestion();
         act?.();
       };
-      return el('button', { type: 'button', class: STYLES[style], onClick: press }, label);
+      // A double click must not also answer the next question. The rule against double clicks
+      // recognises the new button by its new id, because the labels may be equal.
+      const id = `answer${count}-${i}`;
+      return el('button', { type: 'button', id, class: STYLES[style], onClick: press }, label);
     }),
   );
   release?.();

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { ask } from '../../screens/tables/question.ts';
 
 beforeAll(async () => {
   vi.useFakeTimers();
@@ -69,6 +70,18 @@ test('a quick press on another control beside the first one counts', () => {
   second.textContent = '8';
   document.body.append(second);
   expect([press(first, 0, 100), press(second, 200, 115)]).toEqual([true, true]);
+});
+
+test('a double click answers only one of two questions with the same buttons', () => {
+  document.body.innerHTML = `<div id="modal"><b id="mTitle"></b><p id="mText"></p>
+    <div id="mBtns"></div></div>`;
+  const answer = (afterMs: number) => {
+    ask('LEAVE?', 'You give up this hand.', [['YES']]);
+    const button = document.querySelector<HTMLElement>('#mBtns button')!;
+    document.elementFromPoint = () => button;
+    return press(button, afterMs);
+  };
+  expect([answer(0), answer(300), answer(600)]).toEqual([true, false, true]);
 });
 
 /** Presses a key on the focused control, and returns whether the press counts. */
