@@ -43,27 +43,20 @@ export function forwardPress({ timeStamp }: Event, button: HTMLButtonElement): v
 export function followAction() {
   let action = '';
   let noticedAt = 0;
-  let isHeld = false;
-  /**
-   * Clicks before this time belong to a press that began before the player could notice the change.
-   * Browsers click when the button, finger or key is released, or a moment later.
-   */
-  let earlyUntil = 0;
-  const listen = <Name extends keyof WindowEventMap>(
-    names: Name[],
-    run: (event: WindowEventMap[Name]) => void,
-  ): void => {
+  let pressedAt = 0;
+  /** Infinity while a button, finger or key is held down. */
+  let releasedAt = 0;
+  const listen = (names: string[], run: (event: Event) => void): void => {
     for (const name of names) addEventListener(name, run, { capture: true });
   };
   listen(['pointerdown', 'keydown'], event => {
     // Ignores the repeated events of a held key.
-    if ('repeat' in event && event.repeat) return;
-    isHeld = true;
-    earlyUntil = event.timeStamp < noticedAt ? Infinity : 0;
+    if (event instanceof KeyboardEvent && event.repeat) return;
+    pressedAt = event.timeStamp;
+    releasedAt = Infinity;
   });
   listen(['pointerup', 'pointercancel', 'keyup'], ({ timeStamp }) => {
-    isHeld = false;
-    if (earlyUntil === Infinity) earlyUntil = timeStamp + REACTION_MS;
+    releasedAt = timeStamp;
   });
   return {
     /** Sets the control's current action: any text that is different for each action. */
@@ -75,14 +68,16 @@ export function followAction() {
     /** Ignores presses for this time, for example after a control has appeared by itself. */
     pause(ms: number): void {
       noticedAt = Math.max(noticedAt, performance.now() + ms);
-      if (isHeld) earlyUntil = Infinity;
     },
     /**
      * Returns whether the player can have noticed the control's current action. Pass the time of a
      * click as `clickedAt`, because a busy page may handle the click later.
      */
     isNoticed(clickedAt = performance.now()): boolean {
-      return clickedAt >= noticedAt && clickedAt >= earlyUntil;
+      // Browsers click when a press ends, or a moment later. What counts is when the press began.
+      // Screen readers click without a press.
+      const isPress = clickedAt < releasedAt + REACTION_MS;
+      return (isPress ? pressedAt : clickedAt) >= noticedAt;
     },
   };
 }
