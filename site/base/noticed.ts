@@ -55,7 +55,8 @@ export function followAction() {
     pressedAt = event.timeStamp;
     releasedAt = Infinity;
   });
-  listen(['pointerup', 'pointercancel', 'keyup'], ({ timeStamp }) => {
+  // After Alt+Tab, the page isn't told that the key has been released.
+  listen(['pointerup', 'pointercancel', 'keyup', 'blur'], ({ timeStamp }) => {
     releasedAt = timeStamp;
   });
   return {

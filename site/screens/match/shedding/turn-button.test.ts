@@ -26,13 +26,16 @@ test.each([
   expect(press).toHaveBeenCalledTimes(presses);
 });
 
-test('a screen reader can press the button after a key was held while it appeared', () => {
+test.each([
+  ['the key is released', 'keyup'],
+  ['another window gets the focus', 'blur'],
+])('a screen reader can press a button that appeared while a key was held, after %s', (_, end) => {
   document.body.innerHTML = '<button id="b" hidden></button>';
   const press = vi.fn();
   const show = turnButton('b', press);
   dispatchEvent(new KeyboardEvent('keydown'));
   show(true);
-  dispatchEvent(new KeyboardEvent('keyup'));
+  dispatchEvent(new Event(end));
   vi.advanceTimersByTime(1000);
   document.getElementById('b')!.click();
   expect(press).toHaveBeenCalledOnce();
