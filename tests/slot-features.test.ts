@@ -11,6 +11,7 @@ import {
   number,
   openSlots,
   pressStart,
+  type State,
   SUNS,
   state,
   WOLVES,
@@ -110,6 +111,25 @@ test('cascades: their wins are added to the credit at once', async () => {
   await page.click('#btnTurbo');
   await page.reload();
   await page.locator('#btnTurbo[aria-pressed=true]').waitFor();
+  await close();
+});
+
+test('cascades: a press as the spin ends starts no other spin', async () => {
+  const { page, close } = await slots.open('fruitcrash');
+  const phase = await page.evaluate(
+    () =>
+      new Promise(done => {
+        const { VeskGame } = globalThis as never as { VeskGame: { getState(): State } };
+        const start = document.querySelector<HTMLButtonElement>('#btnStart')!;
+        start.click();
+        new MutationObserver(() => {
+          if (start.disabled) return;
+          start.click();
+          done(VeskGame.getState().phase);
+        }).observe(start, { attributes: true });
+      }),
+  );
+  expect(phase).toBe('idle');
   await close();
 });
 

@@ -1,6 +1,7 @@
 import type { LevelUp } from '../../../logic/base/records.ts';
 import { announce } from '../../base/announce.ts';
 import { wait } from '../../base/motion.ts';
+import { REACTION_MS } from '../../base/noticed.ts';
 import { scope } from '../../base/scope.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -19,7 +20,7 @@ import { lightMultiplier } from './effects.ts';
 import { showLastGrid, spinTo } from './grid.ts';
 import { replaySteps } from './replay.ts';
 import { game, inTempo, totalBet } from './state.ts';
-import { paint } from './view.ts';
+import { paint, startAction } from './view.ts';
 
 type Reply = Awaited<ReturnType<ReturnType<typeof actions>['spin']>>;
 type Failure = { code?: string; message?: string };
@@ -64,6 +65,8 @@ export async function spin(): Promise<void> {
   await pay(reply, stake);
   game.win = reply.credited;
   game.phase = 'idle';
+  // A press as the spin ends must not buy another one before the player has seen the result.
+  startAction.pause(REACTION_MS);
   paint();
   if (reply.levelUp) showLevelUp(reply.levelUp);
   else if (game.auto) timer = setTimeout(spin, inTempo(game.win > 0 ? 900 : 350));
