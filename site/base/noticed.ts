@@ -55,10 +55,13 @@ export function followAction() {
     pressedAt = event.timeStamp;
     releasedAt = Infinity;
   });
-  // After Alt+Tab, the page isn't told that the key has been released.
-  listen(['pointerup', 'pointercancel', 'keyup', 'blur'], ({ timeStamp }) => {
+  const end = ({ timeStamp }: Event): void => {
     releasedAt = timeStamp;
-  });
+  };
+  listen(['pointerup', 'pointercancel', 'keyup'], end);
+  // After Alt+Tab, the browser doesn't report that the key has been released. Without `capture`,
+  // this listener ignores single elements that lose the focus.
+  addEventListener('blur', end);
   return {
     /** Sets the control's current action: any text that is different for each action. */
     changeTo(next: string, ms = NOTICE_MS): void {
@@ -75,8 +78,8 @@ export function followAction() {
      * click as `clickedAt`, because a busy page may handle the click later.
      */
     isNoticed(clickedAt = performance.now()): boolean {
-      // Browsers click when a press ends, or a moment later. What counts is when the press began.
-      // Screen readers click without a press.
+      // Browsers click when a press ends, or a moment later, but the player decided to press when it
+      // began. Screen readers click without a press.
       const isPress = clickedAt < releasedAt + REACTION_MS;
       return (isPress ? pressedAt : clickedAt) >= noticedAt;
     },
