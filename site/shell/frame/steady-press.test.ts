@@ -131,3 +131,14 @@ test('keys: quick presses count without a focused control, also after a game too
   undo.blur();
   expect([first, type(200, ' '), type(200, ' ')]).toEqual([true, true, true]);
 });
+
+test('keys: a space bar held since before the focus moved does not press the newly focused card', () => {
+  const [before, card] = [document.createElement('button'), document.createElement('button')];
+  document.body.replaceChildren(before, card);
+  const hold = (target: HTMLElement, repeat: boolean): boolean =>
+    target.dispatchEvent(
+      new KeyboardEvent('keydown', { key: ' ', repeat, bubbles: true, cancelable: true }),
+    );
+  vi.advanceTimersByTime(2000);
+  expect([hold(before, false), hold(before, true), hold(card, true)]).toEqual([true, true, false]);
+});

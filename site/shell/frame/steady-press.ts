@@ -142,8 +142,10 @@ listen('keydown', event => {
   if (!repeat) first = event;
   if ((key !== 'Enter' && key !== ' ') || isTyping()) return;
   // A held key counts as one press. Browsers repeat the click for Enter. If a game has already
-  // reacted to a held space bar, releasing it would press the focused button, too.
-  if (repeat && (key === 'Enter' || first?.defaultPrevented)) return ignore(event);
+  // reacted to a held space bar, or if the focus has moved meanwhile, releasing it would press the
+  // focused button, too.
+  const isUsed = first?.defaultPrevented || first?.target !== event.target;
+  if (repeat && (key === 'Enter' || isUsed)) return ignore(event);
   if (isQuick(event)) return;
   if (!repeat) ignoresKey = keys.hitOther(see(document.activeElement), event.timeStamp);
   if (ignoresKey) ignore(event);
