@@ -1,6 +1,7 @@
 import './notices.css';
 import { byId, el, markup } from '../base/dom.ts';
 import { icon } from '../base/icons.ts';
+import { followAction, REACTION_MS } from '../base/noticed.ts';
 import { initial } from '../base/text.ts';
 
 /**
@@ -31,6 +32,8 @@ interface NoticeContent {
   /** Key for the subject of the notice. A new notice replaces an older one with the same key. */
   about?: string;
 }
+
+const latest = followAction();
 
 /** Shows a notice at the top of the page; returns a function that closes it. */
 export function showNotice(notice: NoticeContent): () => void {
@@ -67,6 +70,7 @@ export function showNotice(notice: NoticeContent): () => void {
   const list = container();
   if (about) list.querySelector(`[data-about="${about}"]`)?.remove();
   list.append(box);
+  latest.pause(REACTION_MS);
   while (list.children.length > 3) list.firstElementChild?.remove();
   timer = setTimeout(close, ms);
   return close;
@@ -86,6 +90,17 @@ function container(): HTMLElement {
   const known = byId('vqFriendToasts');
   if (known) return known;
   const made = el('div', { id: 'vqFriendToasts', role: 'status', 'aria-live': 'polite' });
+  // A finger presses what is under it when it is lifted, so a press that began before the player
+  // could notice the latest notice may end on a button. Replacing a notice also moves the others.
+  made.addEventListener(
+    'click',
+    event => {
+      if (latest.isNoticed(event.timeStamp)) return;
+      event.preventDefault();
+      event.stopPropagation();
+    },
+    { capture: true },
+  );
   document.body.append(made);
   return made;
 }
