@@ -103,10 +103,13 @@ test('blackjack: a late reply to an earlier bet neither drops newer chips nor co
   expect(net.ready).not.toHaveBeenCalled();
 });
 
-test('blackjack: REPETĂ bets only after the player can have noticed it', () => {
+test.each([
+  ['the bets open', 'betBar'],
+  ['a new round begins while the bets are open', 'bRepeat'],
+])('blackjack: when %s, REPETĂ bets only after the player can have noticed it', (_, hidden) => {
   document.body.innerHTML = PAGE;
   prof.credit = 1000;
-  document.getElementById('betBar')!.hidden = true;
+  document.getElementById(hidden)!.hidden = true;
   const bar = betBar({ net: { bet: vi.fn(), ready: vi.fn() }, changed() {}, throwChip() {} });
   bar.follow({
     ...{ id: 'b1', phase: 'betting', minBet: 10, maxBet: 200, you: 0, turnNo: 2 },

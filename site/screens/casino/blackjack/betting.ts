@@ -43,7 +43,7 @@ export function betBar({ net, changed, throwChip }: Options) {
   /** The total bet that the player has chosen, until the table has confirmed it. */
   let pending: { amount: number } | undefined;
   const timer = sendTimer(PAUSE_MS, () => void send());
-  const opening = followAction();
+  const repeating = followAction();
 
   const seat = () => V?.seats[V.you] ?? undefined;
   const bet = (): number => pending?.amount ?? seat()?.bet ?? 0;
@@ -117,7 +117,11 @@ export function betBar({ net, changed, throwChip }: Options) {
     for (const [value, chip] of chips) chip.disabled = !allowed(now + value);
     setText(need('myBet'), fmt(now));
     button('bClear').disabled = now === 0;
-    button('bRepeat').hidden = now > 0 || last === 0;
+    const repeat = button('bRepeat');
+    const canRepeat = now === 0 && last > 0;
+    // After a reconnection, REPETĂ may appear although the bar was already open.
+    if (canRepeat && (repeat.hidden || bar.hidden)) repeating.pause(REACTION_MS);
+    repeat.hidden = !canRepeat;
     button('bDouble').hidden = now === 0;
     button('bDouble').disabled = !allowed(2 * now);
     const deal = button('bDeal');
@@ -130,7 +134,6 @@ export function betBar({ net, changed, throwChip }: Options) {
     const opens = bar.hidden && V.you >= 0 && V.phase === 'betting';
     bar.hidden = V.you < 0 || V.phase !== 'betting';
     if (!opens) return;
-    opening.pause(REACTION_MS);
     enterAt([...chips.values()][0]);
     // Deferred, so that the message about missing credit appears after the welcome message.
     if (poor) setTimeout(() => scope.VeskHud?.noCredit());
@@ -150,7 +153,7 @@ export function betBar({ net, changed, throwChip }: Options) {
   click('bClear', () => choose(0));
   click('bRepeat', ({ timeStamp }) => {
     // REPETĂ (repeat) appears by itself where HIT or STAND was, and stakes the whole last bet.
-    if (opening.isNoticed(timeStamp)) choose(seat()?.lastBet ?? 0);
+    if (repeating.isNoticed(timeStamp)) choose(seat()?.lastBet ?? 0);
   });
   click('bDouble', () => choose(2 * bet()));
   click('bDeal', async () => {
