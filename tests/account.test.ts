@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, newContext, openPage, type Player } from './kit/browser.ts';
 import { audit, simulateCrowd } from './kit/crowd.ts';
+import { acceptInvite } from './kit/invites.ts';
 import { openPortal } from './kit/portal.ts';
 
 /** Global of the pages, used inside `page.evaluate`. */
@@ -144,7 +145,7 @@ test('two players become friends, exchange messages and invite each other', asyn
 
   await ana.page.evaluate(id => VeskProfile.invite(id), ids[1]);
   await ion.page.getByText('te cheamă la').waitFor();
-  await ion.page.getByText('VIN!').click();
+  await acceptInvite(ion.page);
   await ana.page.getByText('a acceptat invitația ta').waitFor();
   await Promise.all([ana.close(), ion.close()]);
 });

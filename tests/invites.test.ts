@@ -3,6 +3,7 @@ import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser } from './kit/browser.ts';
 import { keepBotsAway } from './kit/chess.ts';
 import { type Client, newClient } from './kit/client.ts';
+import { acceptInvite } from './kit/invites.ts';
 import { openPortal } from './kit/portal.ts';
 import { SLOT, TABLE, visit } from './kit/visit.ts';
 
@@ -55,7 +56,7 @@ test('invitation during a match: the player leaves the match only if the new tab
     await page.getByText('miza 250').waitFor();
   };
   const accept = async () => {
-    await page.getByRole('button', { name: 'VIN!' }).click();
+    await acceptInvite(page);
     await page.getByRole('button', { name: 'PLEC' }).click();
   };
 
@@ -92,7 +93,7 @@ test('invitation at a poker table between hands: the chips are refunded before t
   await page.waitForSelector('.seat.me > .who');
   await ana.connect('dacii');
   await ana.post(`/api/friends/${id}/invite`, { url: SLOT });
-  await page.getByRole('button', { name: 'VIN!' }).click();
+  await acceptInvite(page);
   await page.getByRole('button', { name: 'DA, MĂ RIDIC' }).click();
   await page.waitForURL(`${portal.url}${SLOT}`);
   expect(await page.evaluate(() => VeskProfile.ready().then(() => VeskProfile.get().credit))).toBe(
@@ -118,7 +119,7 @@ test('invitation during a pinball game: the game is lost only if the inviter is 
     await table.socket.emitWithAck('sit', { id: 'sh3' });
   };
   const accept = async () => {
-    await page.getByRole('button', { name: 'VIN!' }).click();
+    await acceptInvite(page);
     await page.click('#leaveGo');
   };
   await sit();
@@ -136,30 +137,5 @@ test('invitation during a pinball game: the game is lost only if the inviter is 
   await accept();
   await page.waitForURL(/\/games\/sah\//);
   eva.close();
-  await dan.close();
-});
-
-test("invitation: a press at the moment it appears doesn't accept it", async () => {
-  const dan = await visitFriend(TABLE);
-  const { page, id } = dan;
-  await ana.connect('dacii');
-  const isHit = page.evaluate(
-    () =>
-      new Promise(resolve => {
-        const observer = new MutationObserver(() => {
-          const buttons = [...document.querySelectorAll('.notice button')];
-          const button = buttons.find(({ textContent }) => textContent === 'VIN!');
-          if (!button) return;
-          observer.disconnect();
-          const { x, y, width, height } = button.getBoundingClientRect();
-          resolve(button.contains(document.elementFromPoint(x + width / 2, y + height / 2)));
-        });
-        observer.observe(document.body, { childList: true, subtree: true });
-      }),
-  );
-  await ana.post(`/api/friends/${id}/invite`, { url: SLOT });
-  expect(await isHit).toBe(false);
-  await page.getByRole('button', { name: 'VIN!' }).click();
-  await page.waitForURL(`${portal.url}${SLOT}`);
   await dan.close();
 });

@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser } from './kit/browser.ts';
 import { keepBotsAway } from './kit/chess.ts';
+import { acceptInvite } from './kit/invites.ts';
 import { MIDNIGHT, openPortal } from './kit/portal.ts';
 import { LOBBY, register, SLOT, TABLE, visit, waitForTopBar } from './kit/visit.ts';
 
@@ -91,7 +92,7 @@ test('two players become friends, exchange messages, and meet at a table by invi
   await press(ana.page, 'CHEAMĂ');
   await ana.page.getByText(/✓ (TRIMIS|NOTIFICAT)/).waitFor();
   await ana.page.keyboard.press('Escape');
-  await Promise.all([dan.page.waitForURL(/sah.*table=sh1/), press(dan.page, 'VIN!')]);
+  await Promise.all([dan.page.waitForURL(/sah.*table=sh1/), acceptInvite(dan.page)]);
   await waitForTopBar(dan.page);
   await atTable(dan.page, 'sh1');
   await matchBegins(ana.page);

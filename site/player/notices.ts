@@ -33,6 +33,7 @@ interface NoticeContent {
   about?: string;
 }
 
+/** Knows whether the player can have noticed the latest notice. */
 const latest = followAction();
 
 /** Shows a notice at the top of the page; returns a function that closes it. */
@@ -90,8 +91,8 @@ function container(): HTMLElement {
   const known = byId('vqFriendToasts');
   if (known) return known;
   const made = el('div', { id: 'vqFriendToasts', role: 'status', 'aria-live': 'polite' });
-  // A finger presses what is under it when it is lifted, so a press that began before the player
-  // could notice the latest notice may end on a button. Replacing a notice also moves the others.
+  // Notices appear by themselves over the game. A press that began before the player could notice
+  // the latest one was meant for the game, or for another notice that has moved.
   made.addEventListener(
     'click',
     event => {

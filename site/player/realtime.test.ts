@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeRealtime, fakeServer, loadProfile, REPLIES } from '../../tests/kit/account.ts';
 import { eventually } from '../../tests/kit/eventually.ts';
+import { REACTION_MS } from '../base/noticed.ts';
 import { scope } from '../base/scope.ts';
 
 beforeEach(() => localStorage.clear());
@@ -20,6 +21,13 @@ const button = (text: string) =>
   notices()
     .flatMap(notice => [...notice.querySelectorAll<HTMLElement>('.button')])
     .find(each => each.textContent === text);
+
+/** Clicks a button of a notice at a time when the player can have noticed the notice. */
+function press(text: string): void {
+  const click = new MouseEvent('click', { bubbles: true });
+  Object.defineProperty(click, 'timeStamp', { value: performance.now() + REACTION_MS });
+  button(text)!.dispatchEvent(click);
+}
 
 test('reports the open game and reads the unread count after each connection', async () => {
   const { sent, push, connect, profile } = await start({
@@ -156,7 +164,7 @@ test("during a match, an invitation without a table can't be accepted, and the m
   const mayLeave = vi.fn(async () => undefined);
   scope.VeskTables = { mayLeave, plays: () => true } as never;
   push('invite', { name: 'Ion', game: 'dacii', gameName: 'Dacii', tableId: null, msgId: 5 });
-  button('VIN!')!.click();
+  press('VIN!');
   expect(texts().join()).toMatch('Termină întâi ce joci aici');
   expect(mayLeave).not.toHaveBeenCalled();
   expect(calls.map(({ to }) => to)).not.toContain('POST /api/invites/5/reply');
@@ -177,11 +185,11 @@ test('accepting an invitation to a table of the open game changes tables after t
   const goTo = vi.fn(() => expect(calls.at(-1)).toMatchObject({ body: { accept: true } }));
   scope.VeskTables = { goTo } as never;
   push('invite', { name: 'Ion', game: 'sah', gameName: 'Șah', tableId: 'sh2', msgId: 5 });
-  button('VIN!')!.click();
+  press('VIN!');
   await eventually(() => expect(goTo).toHaveBeenCalledWith('sh2', undefined));
 
   push('invite', { name: 'Ion', game: 'sah', gameName: 'Șah', tableId: 'sh2', msgId: 5 });
-  button('NU ACUM')!.click();
+  press('NU ACUM');
   expect(calls.at(-1)).toMatchObject({ to: 'POST /api/invites/5/reply', body: { accept: false } });
   expect(goTo).toHaveBeenCalledTimes(1);
   scope.VeskTables = undefined;
@@ -198,7 +206,7 @@ test.each([
   scope.VeskTables = { leave } as never;
   scope.VeskCurrentTable = 'b1';
   push('invite', { name: 'Ion', game: 'bjlive', gameName: 'Blackjack Live', msgId: 5 });
-  button('VIN!')!.click();
+  press('VIN!');
   await eventually(() => expect(sessionStorage.getItem('vq_called')).toBe('b1'));
   expect(leave).toHaveBeenCalledTimes(left);
   sessionStorage.removeItem('vq_called');
@@ -219,11 +227,11 @@ test.each([
     const leave = vi.fn(async () => false);
     scope.VeskTables = { mayLeave: async () => lost, leave } as never;
     push('invite', { name: 'Ion', game: 'moara', gameName: 'Moară', tableId: 'mo1', msgId: 5 });
-    button('VIN!')!.click();
+    press('VIN!');
     await eventually(() => expect(texts().join()).toMatch('Nu mă pot conecta'));
     expect(leave).not.toHaveBeenCalled();
 
-    button('VIN!')!.click();
+    press('VIN!');
     await eventually(() => expect(leave).toHaveBeenCalledWith(lost));
     const asked = calls.filter(({ to }) => to === 'POST /api/invites/5/reply');
     expect(new Set(asked.map(({ requestId }) => requestId)).size).toBe(1);
@@ -246,7 +254,7 @@ test.each([
   scope.VeskTables = { goTo, mayLeave } as never;
   push('invite', { name: 'Turneu', game: 'sah', gameName: 'Optimi', tableId: 'turneu-1-1' });
   vi.setSystemTime(Date.now() + (seconds - 20) * 1000);
-  button('VIN!')!.click();
+  press('VIN!');
   if (goes) await eventually(() => expect(goTo).toHaveBeenCalledWith('turneu-1-1', lost));
   else await eventually(() => expect(texts().join()).toMatch('nu te-a mai așteptat'));
   expect(goTo).toHaveBeenCalledTimes(Number(goes));
