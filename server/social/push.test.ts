@@ -5,7 +5,10 @@ import { sendNotification } from 'web-push';
 import { befriend, newClient } from '../../tests/kit/client.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 
-vi.mock('web-push', () => ({ sendNotification: vi.fn(async () => ({})) }));
+vi.mock(import('web-push'), async original => ({
+  ...(await original()),
+  sendNotification: vi.fn(async () => {}),
+}));
 const sent = vi.mocked(sendNotification);
 
 let portal: Awaited<ReturnType<typeof openPortal>>;

@@ -1,7 +1,6 @@
 /// <reference path="./web-push.d.ts" />
-import { generateKeyPairSync, type JsonWebKey } from 'node:crypto';
 import { join } from 'node:path';
-import { sendNotification } from 'web-push';
+import { generateVAPIDKeys, sendNotification } from 'web-push';
 import { Refusal } from '../../logic/base/error.ts';
 import { record } from '../../logic/base/input.ts';
 import type { KeyValues } from '../base/key-values.ts';
@@ -131,14 +130,22 @@ function pageOf({ game, table }: Pick<PushNotice, 'game' | 'table'>): string {
  * browsers' subscriptions are valid only for this key.
  */
 function serverKeys(keyValues: KeyValues) {
-  let key = keyValues.read('pushKey') as JsonWebKey | undefined;
+  // The fields of a JSON Web Key: the public key's point (x, y) and the private key.
+  let key = keyValues.read('pushKey') as Record<'x' | 'y' | 'd', string> | undefined;
   if (!key) {
-    const { privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
-    key = privateKey.export({ format: 'jwk' });
+    // Don't export a key pair from `generateKeyPairSync`: if Node 20 collects garbage during the
+    // export, the process hangs forever.
+    const { publicKey, privateKey } = generateVAPIDKeys();
+    const bytes = Buffer.from(publicKey, 'base64url');
+    key = {
+      x: bytes.subarray(1, 33).toString('base64url'),
+      y: bytes.subarray(33).toString('base64url'),
+      d: privateKey,
+    };
     keyValues.write('pushKey', key);
   }
-  const point = [Buffer.of(4), Buffer.from(key.x!, 'base64url'), Buffer.from(key.y!, 'base64url')];
-  return { publicKey: Buffer.concat(point).toString('base64url'), privateKey: key.d! };
+  const point = [Buffer.of(4), Buffer.from(key.x, 'base64url'), Buffer.from(key.y, 'base64url')];
+  return { publicKey: Buffer.concat(point).toString('base64url'), privateKey: key.d };
 }
 
 export function pushCalls(api: Api, { store, push, now }: Services): void {

@@ -17,6 +17,9 @@ declare module 'web-push' {
     urgency: 'very-low' | 'low' | 'normal' | 'high';
   }
 
+  /** Creates a key pair, encoded as base64url. */
+  export function generateVAPIDKeys(): { publicKey: string; privateKey: string };
+
   /**
    * If the push service refuses the notification, rejects with an error that contains its
    * `statusCode`.
