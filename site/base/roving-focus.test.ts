@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
-import { ahead } from './roving-focus.ts';
+import { expect, test, vi } from 'vitest';
+import { REACTION_MS } from './noticed.ts';
+import { ahead, rovingFocus } from './roving-focus.ts';
 
 const square = [0, 1, 2].flatMap(y => [0, 1, 2].map(x => ({ x: 100 * x, y: 100 * y })));
 // The corner of a nine men's morris board, two points in line with it, and one on the inner ring.
@@ -18,4 +19,23 @@ test.each<[string, typeof square, number, [number, number], number]>([
   ['moves to a point at an angle if none is straight ahead', ring, 1, [0, 1], 2],
 ])('arrow key: %s', (_, points, from, way, to) => {
   expect(ahead(points[from], points, way)).toBe(to);
+});
+
+test('a key pressed right after the board has taken the focus presses no card', () => {
+  vi.useFakeTimers({ toFake: ['performance'] });
+  document.body.innerHTML = '<div><button>7</button></div>';
+  const hand = document.querySelector('div')!;
+  const card = document.querySelector('button')!;
+  const play = vi.fn();
+  card.addEventListener('click', play);
+  document.dispatchEvent(new KeyboardEvent('keydown')); // a board takes the focus only after a press
+  document.dispatchEvent(new KeyboardEvent('keyup'));
+  rovingFocus(hand)(card);
+  expect(document.activeElement).toBe(card);
+  card.click();
+  expect(play).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(REACTION_MS);
+  card.click();
+  expect(play).toHaveBeenCalledOnce();
+  vi.useRealTimers();
 });

@@ -1,3 +1,5 @@
+import { followAction, REACTION_MS } from './noticed.ts';
+
 // Makes a game board a single tab stop; the arrow keys move between its buttons.
 
 const ARROWS: Record<string, [x: number, y: number]> = {
@@ -66,6 +68,8 @@ export function rovingFocus(board: HTMLElement, between?: string): (button?: HTM
     return list[far.indexOf(Math.min(...far))];
   };
   let open = findButtons();
+  /** Knows when the board has last taken the focus by itself. */
+  const arrival = followAction();
   const updateTabStop = () => {
     const closed = open.length === 0;
     open = findButtons();
@@ -90,8 +94,9 @@ export function rovingFocus(board: HTMLElement, between?: string): (button?: HTM
     }
     const here = document.activeElement;
     // Takes the focus only if no other element has it, or if the focused one has just been hidden.
-    if (pressed && (here === document.body || here?.closest('[hidden]')))
-      stop?.focus({ preventScroll: true });
+    if (!pressed || !stop || !(here === document.body || here?.closest('[hidden]'))) return;
+    stop.focus({ preventScroll: true });
+    arrival.pause(REACTION_MS);
   };
   const enter = (button = stop) => {
     stop = button;
@@ -99,6 +104,15 @@ export function rovingFocus(board: HTMLElement, between?: string): (button?: HTM
     takeFocus();
   };
 
+  // A key pressed before the player could notice that the board has the focus was meant for
+  // something else. Clicks by keyboard have the `detail` 0.
+  board.addEventListener(
+    'click',
+    event => {
+      if (event.detail === 0 && !arrival.isNoticed(event.timeStamp)) event.stopPropagation();
+    },
+    { capture: true },
+  );
   board.addEventListener('focusin', ({ target }) => {
     if (!(target instanceof HTMLElement) || !open.includes(target)) return;
     last = centre(target);

@@ -33,8 +33,8 @@ interface NoticeContent {
   about?: string;
 }
 
-/** Knows whether the player can have noticed the latest notice. */
-const latest = followAction();
+/** Knows whether the player can have noticed which notices are shown, and where. */
+const changes = followAction();
 
 /** Shows a notice at the top of the page; returns a function that closes it. */
 export function showNotice(notice: NoticeContent): () => void {
@@ -53,7 +53,10 @@ export function showNotice(notice: NoticeContent): () => void {
   const close = () => {
     clearTimeout(timer);
     box.classList.add('leaving');
-    setTimeout(() => box.remove(), 400);
+    setTimeout(() => {
+      box.remove();
+      changes.pause(REACTION_MS); // the notice below moves into this place
+    }, 400);
   };
 
   const box = el(
@@ -71,7 +74,7 @@ export function showNotice(notice: NoticeContent): () => void {
   const list = container();
   if (about) list.querySelector(`[data-about="${about}"]`)?.remove();
   list.append(box);
-  latest.pause(REACTION_MS);
+  changes.pause(REACTION_MS);
   while (list.children.length > 3) list.firstElementChild?.remove();
   timer = setTimeout(close, ms);
   return close;
@@ -91,12 +94,12 @@ function container(): HTMLElement {
   const known = byId('vqFriendToasts');
   if (known) return known;
   const made = el('div', { id: 'vqFriendToasts', role: 'status', 'aria-live': 'polite' });
-  // Notices appear by themselves over the game. A press that began before the player could notice
-  // the latest one was meant for the game, or for another notice that has moved.
+  // Notices appear over the game and move by themselves. A press that began before the player could
+  // notice this was meant for the game or for another notice.
   made.addEventListener(
     'click',
     event => {
-      if (latest.isNoticed(event.timeStamp)) return;
+      if (changes.isNoticed(event.timeStamp)) return;
       event.preventDefault();
       event.stopPropagation();
     },
