@@ -55,8 +55,8 @@ export function watchFiles(): void {
     const ofPage =
       (target instanceof HTMLScriptElement && target.type === 'module' && isOurs(target.src)) ||
       (target instanceof HTMLLinkElement && target.rel === 'stylesheet' && isOurs(target.href));
-    // Once the page's modules run (the first of them sets `VESK_TEXTS`), the page works without the
-    // files that load later.
+    // `VESK_TEXTS` is set when the page's own scripts start. A file that fails after that isn't
+    // essential, so the page isn't reloaded.
     if (!ofPage || hasFailed || scope.VESK_TEXTS) return;
     hasFailed = true;
     const times = Number(tab.read(RELOADS_KEY) ?? 0) + 1;
