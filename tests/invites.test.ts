@@ -53,7 +53,7 @@ test('invitation during a match: the player leaves the match only if the new tab
   const invite = async () => {
     await inviterTable.socket.emitWithAck('sit', { id: 'sh2' });
     await ana.post(`/api/friends/${id}/invite`, { url: '/games/sah/?table=sh2' });
-    await page.getByText('miza 250').waitFor();
+    await page.locator('.notice', { hasText: 'miza 250' }).waitFor();
   };
   const accept = async () => {
     await acceptInvite(page);

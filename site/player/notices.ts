@@ -54,6 +54,7 @@ export function showNotice(notice: NoticeContent): () => void {
     clearTimeout(timer);
     box.classList.add('leaving');
     setTimeout(() => {
+      if (!box.isConnected) return; // a newer notice has already replaced this one
       box.remove();
       changes.pause(REACTION_MS); // the notice below moves into this place
     }, 400);
