@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { REACTION_MS } from '../site/base/noticed.ts';
 import { closeBrowser, openPage, placeOf } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
+import { noticeChange } from './kit/notice.ts';
 import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -153,7 +153,7 @@ test('Caribbean Stud in two tabs: a raise in the outdated tab only shows the cur
   const { page: newer } = await openPage(address, { context, allow: /400/ });
   await newer.locator('#btnFold:enabled').click();
   await newer.locator('#btnDeal:enabled').waitFor();
-  await newer.waitForTimeout(REACTION_MS); // right after an action, presses are ignored
+  await noticeChange(newer);
   await newer.click('#btnDeal');
   await newer.locator('#btnRaise:enabled').waitFor();
   const dealt = await hand(newer);

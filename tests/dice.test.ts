@@ -5,6 +5,7 @@ import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, openPage } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
 import { failNext } from './kit/failures.ts';
+import { noticeChange } from './kit/notice.ts';
 import { openPortal } from './kit/portal.ts';
 
 /** Global of the pages, used inside `page.evaluate`. */
@@ -152,7 +153,7 @@ test.each([
         await route.abort();
       }),
     );
-    await page.waitForTimeout(REACTION_MS); // right after an action, presses are ignored
+    await noticeChange(page);
     await page.click(button);
     const { win, credit: after } = await reply;
     await page.locator('#hist p').waitFor();
@@ -192,7 +193,7 @@ async function rollLate(game: string, key: string, button: string) {
   await page.click(button);
   await readAgain;
   await page.locator(`${button}:enabled`).waitFor();
-  await page.waitForTimeout(REACTION_MS); // right after an action, presses are ignored
+  await noticeChange(page);
   return { page, close, reply: await (await calls[0].fetch()).json() };
 }
 

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { REACTION_MS } from '../site/base/noticed.ts';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, openPage, type Player } from './kit/browser.ts';
+import { noticeChange } from './kit/notice.ts';
 import { openPortal } from './kit/portal.ts';
 
 const ONLY_PEOPLE = { botsPerTable: 0, turnSec: 300 };
@@ -33,7 +33,7 @@ const firstToShow = (part: string, ...players: Player[]): Promise<Player> =>
   Promise.any(
     players.map(async player => {
       await player.page.waitForSelector(`${part}:not([hidden])`);
-      await player.page.waitForTimeout(REACTION_MS); // earlier presses on the buttons are ignored
+      await noticeChange(player.page);
       return player;
     }),
   );

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { REACTION_MS } from '../site/base/noticed.ts';
 import { closeBrowser, newContext, openPage, type Player, placeOf } from './kit/browser.ts';
+import { noticeChange } from './kit/notice.ts';
 import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -21,7 +21,7 @@ const hall = (player: Player) => canvasPicture(player, '#salaCv');
 /** Waits until the player may shoot. Presses right as the turn begins are ignored. */
 async function waitForShot({ page }: Player): Promise<void> {
   await page.waitForSelector('#btnHit:enabled');
-  await page.waitForTimeout(REACTION_MS);
+  await noticeChange(page);
 }
 
 /** Converts a point of the table's picture to screen coordinates. */

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { REACTION_MS } from '../site/base/noticed.ts';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, newContext, openPage, placeOf } from './kit/browser.ts';
+import { noticeChange } from './kit/notice.ts';
 import { openPortal } from './kit/portal.ts';
 
 declare const VeskProfile: typeof Profile;
@@ -93,7 +93,7 @@ test('roulette: a server restart refunds the stake, and the player can sit down 
   await page.waitForSelector('#tables [data-t="r1"]');
   await expect.poll(() => number(page, '#credit')).toBe(credit);
   // Right after the list has opened again, presses are ignored.
-  await page.waitForTimeout(REACTION_MS);
+  await noticeChange(page);
   await sit(page);
   await bet(page, 'roșu');
   await expect.poll(() => number(page, '#myTotal')).toBe(5);

@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { REACTION_MS } from '../site/base/noticed.ts';
 import { closeBrowser, openPage, type Player } from './kit/browser.ts';
 import { keepBotsAway, move, seatPlayers } from './kit/chess.ts';
 import { FIREFOX, openInFirefox } from './kit/firefox.ts';
+import { noticeChange } from './kit/notice.ts';
 import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -39,10 +39,9 @@ test('chess on phones: both players see en passant, promotion and castling corre
       await move(i % 2 ? black : white, squares.slice(0, 2), squares.slice(2));
     }
   };
-  // Moves with the keyboard only. The focus starts on the pawn in front of the player's king. Right
-  // after the board has taken the focus, it ignores Enter.
-  await white.page.waitForSelector('#squares .can', { state: 'attached' });
-  await white.page.waitForTimeout(REACTION_MS);
+  // Moves with the keyboard only. The focus starts on the pawn in front of the player's king.
+  await white.page.waitForSelector('#squares .can:focus', { state: 'attached' });
+  await noticeChange(white.page);
   for (const key of ['Enter', 'ArrowUp', 'ArrowUp', 'Enter']) await white.page.keyboard.press(key);
   await move(black, 'a7', 'a6');
   await play('e4e5', 'd7d5', 'e5d6', 'a6a5', 'd6c7', 'a5a4', 'c7b8');

@@ -1,8 +1,8 @@
 import { afterAll, expect, test } from 'vitest';
 import { deal } from '../logic/cards/solitaire.ts';
-import { REACTION_MS } from '../site/base/noticed.ts';
 import { closeBrowser, newContext, openPage, placeOf } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
+import { noticeChange } from './kit/notice.ts';
 import { openPortal } from './kit/portal.ts';
 
 afterAll(closeBrowser);
@@ -38,7 +38,7 @@ test('solitaire: a saved game can be finished by dragging and tapping, and is co
   await page.click('#btnUndo');
   expect(await page.innerText('#sScore')).toBe('0');
   await page.click('[data-card=Qc]');
-  await page.waitForTimeout(REACTION_MS);
+  await noticeChange(page);
   await page.click('[data-card=Kc]');
   await page.locator('#win').waitFor();
   expect(await page.innerText('#wRec')).toBe('★ RECORD NOU!');

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { REACTION_MS } from '../site/base/noticed.ts';
 import { closeBrowser, openPage } from './kit/browser.ts';
 import { newClient } from './kit/client.ts';
+import { noticeChange } from './kit/notice.ts';
 import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -42,7 +42,7 @@ async function pressIfShown(page: Page, button: string): Promise<void> {
 /** Waits until it is the player's turn and the page accepts presses on the buttons. */
 async function waitForTurn(page: Page): Promise<void> {
   await page.locator('#actions').waitFor();
-  await page.waitForTimeout(REACTION_MS);
+  await noticeChange(page);
 }
 
 /** Moves the server's clock forward until the given countdown has ended. */

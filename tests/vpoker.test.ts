@@ -5,6 +5,7 @@ import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, openPage, placeOf } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
 import { loseReply } from './kit/failures.ts';
+import { noticeChange } from './kit/notice.ts';
 import { openPortal } from './kit/portal.ts';
 
 /** Global of the pages, used inside `page.evaluate`. */
@@ -30,7 +31,7 @@ const hand = (page: Page) =>
 
 /** Clicks the deal button and returns the game's phase once it is ready again. */
 async function press(page: Page): Promise<string | null> {
-  await page.waitForTimeout(REACTION_MS); // right after an action, presses are ignored
+  await noticeChange(page);
   await page.click('#btnDeal');
   return phase(page);
 }
@@ -104,7 +105,7 @@ test('video poker: a deal during the counting animation shows the right credit',
   const { page, close } = await openPage(address, { animated: true });
   await phase(page);
   await playToWin(page);
-  await page.waitForTimeout(REACTION_MS);
+  await noticeChange(page);
   await page.evaluate(async reactionMs => {
     const button = document.querySelector<HTMLButtonElement>('#btnDeal')!;
     button.click();

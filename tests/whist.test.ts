@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { REACTION_MS } from '../site/base/noticed.ts';
 import { closeBrowser, openPage, type Player } from './kit/browser.ts';
+import { noticeChange } from './kit/notice.ts';
 import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -17,7 +17,7 @@ afterAll(async () => {
 async function playHand({ page }: Player): Promise<void> {
   const bid = page.locator('#bidBtns > button:enabled').first();
   await bid.waitFor();
-  await page.waitForTimeout(REACTION_MS); // right after the box has opened, presses are ignored
+  await noticeChange(page);
   await bid.click();
   // Waits for the finished trick while the card is played, because the trick is visible only for a
   // moment.

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { REACTION_MS } from '../../site/base/noticed.ts';
+import { noticeChange } from './notice.ts';
 
 /**
  * Accepts the invitation that is about to appear. Its buttons ignore presses for a moment after it
@@ -9,6 +9,6 @@ export async function acceptInvite(page: Page): Promise<void> {
   const button = page.getByRole('button', { name: 'VIN!' });
   await button.waitFor();
   await page.locator('.notice').nth(1).waitFor({ state: 'detached' });
-  await page.waitForTimeout(REACTION_MS);
+  await noticeChange(page);
   await button.click();
 }
