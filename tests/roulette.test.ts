@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { DOUBLE_CLICK_MS } from '../site/base/noticed.ts';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, newContext, openPage, placeOf } from './kit/browser.ts';
 import { noticeChange } from './kit/notice.ts';
@@ -117,8 +118,8 @@ test('roulette: table, bets and the lines between numbers can be reached with th
   await page.focus('#tables [data-t="r1"]');
   await page.keyboard.press('Enter');
   await page.waitForSelector('[aria-label="Pariu roșu"]:focus');
-  // A second Enter right after the table has opened would be ignored.
-  await page.waitForTimeout(450);
+  // An earlier second Enter would belong to a double press, which is ignored.
+  await page.waitForTimeout(DOUBLE_CLICK_MS);
   for (const key of ['Enter', 'ArrowUp', 'Enter', 'Shift+ArrowRight', 'Enter'])
     await page.keyboard.press(key);
   expect(await number(page, '#myTotal')).toBe(15);
