@@ -14,7 +14,7 @@ afterAll(async () => {
 
 const PLAY = '#tables [data-t="c2"]';
 
-/** Returns the middle of the button for the table. The betting fields lie behind the table list. */
+/** Returns the centre of the JOACĂ button. The table's betting fields lie behind the table list. */
 const middle = (page: Page): Promise<[x: number, y: number]> =>
   // The list may be drawn again at any time, so the button is found and measured in one step.
   page.evaluate(button => {
@@ -23,8 +23,8 @@ const middle = (page: Page): Promise<[x: number, y: number]> =>
   }, PLAY);
 
 /**
- * Clicks three times on the button for the table. The browser is told the time of each click, so
- * that the pauses don't depend on the machine's speed. The later clicks hit the open table.
+ * Clicks three times on JOACĂ. The browser is told the time of each click, so that the pauses don't
+ * depend on the machine's speed. The later clicks hit the open table.
  */
 const tripleClick = (pauseMs: number) => async (page: Page) => {
   const [x, y] = await middle(page);

@@ -480,8 +480,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     this.seats.forEach((seat, i) => {
       if (!isHuman(seat) || !(this.presence.isLate(seat) || isIdle(seat))) return;
       this.seats[i] = null;
-      // A seat has become free, so the countdown starts again: it was shorter while the table was
-      // full.
+      // The countdown is shorter at a full table, so it restarts when a seat becomes free.
       this.clear();
       this.callHook(() => this.h.onLeave(seat, this));
     });

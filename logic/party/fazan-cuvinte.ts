@@ -70,8 +70,8 @@ function buildDictionary(id: string): Map<string, string> {
     }
   };
   add(form => [norm(form)]);
-  // Plurals are added last, because a plural must not replace another word with the same key.
   const plural = PROPER.has(id) ? 'none' : WITH_E.has(id) ? 'i or e' : 'i';
+  // Plurals are added last, so that they can't replace a word with the same key.
   add(form => formsOf(form, plural));
   return book;
 }

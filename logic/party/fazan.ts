@@ -286,8 +286,8 @@ const game: Game<
   minSeats: 2,
   quietTimeout: true,
   setAbsent: miss,
-  // A player who found a word in an earlier round hasn't left the screen. In this round, they may
-  // just know none, so the missing answer doesn't count as a missed turn.
+  // A player who has answered in an earlier round may simply not know a word in this one, so the
+  // missing answer doesn't count as a missed turn.
   isAwaited: (g, seat) => isAwaited(g, seat) && !g.hist.some(({ words }) => words[seat]),
   newGame,
   current: g => (g.stage === 'end' ? -1 : g.caller),

@@ -143,7 +143,7 @@ export function openMatches({ cup, hub, notifications, seated, onWon, changed }:
     const begun = match?.hasBegun();
     for (const player of table.players) {
       // If the opponents gave up before the match began, the remaining player may still be on the
-      // way to the table, and counts as present if that was the case at an earlier match.
+      // way to the table. A player who was present at the last match isn't marked as absent then.
       const comes = !begun && player.part === 'ready' && ranking.includes(player);
       if (player.part !== 'played' && !comes) player.part = partOf(table, player);
     }

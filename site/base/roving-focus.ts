@@ -68,7 +68,7 @@ export function rovingFocus(board: HTMLElement, between?: string): (button?: HTM
     return list[far.indexOf(Math.min(...far))];
   };
   let open = findButtons();
-  /** Knows when the board has last taken the focus by itself. */
+  /** Detects presses right after the board has taken the focus by itself. */
   const arrival = followAction();
   const updateTabStop = () => {
     const closed = open.length === 0;

@@ -44,7 +44,7 @@ export function askBeforeLosingGame(): void {
   need('btnHome').addEventListener('click', () => void home());
 
   guardBackButton(running, () => void home());
-  // Unlike a match on the game server, a pinball game ends with its page, even by reloading it.
+  // A pinball game runs in the page, so closing or reloading the page would end the game.
   addEventListener('beforeunload', event => {
     if (running()) event.preventDefault();
   });

@@ -3,8 +3,8 @@ import { HOLDEM_RULES, pokerPage } from '../../pages/markup/poker.ts';
 const BOARD = 'CLASAMENT LIVE';
 
 /**
- * Markup for the evening tournament: its figures beside the table, the notice before its first
- * hand, and the standings.
+ * Markup for the evening tournament: the box with blinds and rank beside the table, the notice
+ * before the first hand, and the standings.
  */
 const tourney = `
 <aside id="tHud" class="pane" hidden>

@@ -21,8 +21,8 @@ export interface Layout {
   /** The visible cells: numbers, dozens, columns and even-money bets. */
   cells: Cell[];
   /**
-   * Invisible click areas on lines and corners. Areas that are no bet on the page's wheel are left
-   * out later.
+   * Invisible click areas on lines and corners. The board leaves out areas for bets that the page's
+   * rules don't offer.
    */
   spots: Spot[];
 }

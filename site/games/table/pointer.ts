@@ -14,8 +14,8 @@ interface PointerOptions {
 }
 
 /**
- * Handles pointing at fields and dragging checkers. Presses arrive as clicks on the fields
- * themselves.
+ * Handles pointing at fields and dragging checkers. Clicks on fields are handled by their buttons,
+ * in points.ts.
  */
 export function followPointer({ fieldOf, point, lift, drop }: PointerOptions): void {
   const board = need('board');

@@ -223,8 +223,8 @@ export function tableScreen() {
   // ---- events of the match
 
   /**
-   * Shows a turn move by move, from the last position on. `drawn` is the board that the page shows
-   * at present.
+   * Animates a turn move by move. `before` is the board in the previous state, if there is one;
+   * `drawn` is the board that the page shows at present.
    */
   const animateTurn = (
     event: Moved,

@@ -42,7 +42,7 @@ export interface GameRow {
   title?: string;
   /** Name of the stage for screen readers; the default is the game's name in the catalogue. */
   label?: string;
-  /** Published names of the rules that the game's screen or demo mode needs. */
+  /** The rules that the game's screen or demo mode needs, each by its published name. */
   logic?: string[];
   /** Global variables for the page's modules, such as `POKER_VARIANT`. */
   switches?: Record<string, unknown>;

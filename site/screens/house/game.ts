@@ -32,7 +32,7 @@ interface Screen<Calls extends Actions> {
   resume(opening: Opening<Calls>, replyLost: boolean): void;
   /** Connects buttons and keys to their actions; called once, after the first `resume`. */
   wire(opening: Opening<Calls>): void;
-  /** Updates buttons and figures; also called when the player's credit or level changes. */
+  /** Updates buttons and amounts; also called when the player's credit or level changes. */
   refresh(): void;
   /**
    * Returns the cost of the smallest possible round, which decides whether the player can play on.

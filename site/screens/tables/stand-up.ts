@@ -104,7 +104,8 @@ export function seatLeaver(options: Options) {
       else void go();
     },
     /**
-     * Called when the seat is free: continues with what the player wanted, or shows the table list.
+     * Called when the seat is free: runs the next step that `standUp` or `tryLeave` was given, or
+     * shows the table list.
      */
     seatIsFree(freed: TableId | undefined = at()?.id): void {
       const next = nextStep;

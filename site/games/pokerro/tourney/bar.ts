@@ -4,7 +4,7 @@ import { fitLine } from '../../../base/fit.ts';
 import { fmt, setText } from '../../../base/text.ts';
 import { clockText, countdown } from '../../../screens/tourney/time.ts';
 
-/** Shows the tournament's figures beside the table, and a countdown before its first hand. */
+/** Shows the tournament's blinds and the player's rank, and a countdown before the first hand. */
 export function tourneyBar(openBoard: () => void) {
   const box = need('tHud');
   const wait = need('tWait');
