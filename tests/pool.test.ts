@@ -24,6 +24,20 @@ async function waitForShot({ page }: Player): Promise<void> {
   await noticeChange(page);
 }
 
+/** Opens snooker in demo mode and waits until the player may shoot. */
+async function startSnooker(size = {}): Promise<Player> {
+  const context = await newContext({ demo: true, ...size });
+  // With this random number, the human player plays the first shot.
+  await context.addInitScript(() => {
+    Math.random = () => 0.3;
+  });
+  const player = await openPage(`${portal.url}/games/snooker/index.html`, { demo: true, context });
+  await player.page.click('#tables .button');
+  await player.page.click('#goTable');
+  await waitForShot(player);
+  return player;
+}
+
 /** Converts a point of the table's picture to screen coordinates. */
 async function toScreen({ page }: Player, x: number, y: number): Promise<[number, number]> {
   const box = await placeOf(page.locator('#cv'));
@@ -67,16 +81,8 @@ test('pool: both players see all balls in the same places after the break', asyn
 });
 
 test('snooker: the points for a foul appear only after the balls have stopped', async () => {
-  const context = await newContext({ demo: true });
-  // With this random number, the human player plays the first shot.
-  await context.addInitScript(() => {
-    Math.random = () => 0.3;
-  });
-  const player = await openPage(`${portal.url}/games/snooker/index.html`, { demo: true, context });
+  const player = await startSnooker();
   const { page } = player;
-  await page.click('#tables .button');
-  await page.click('#goTable');
-  await waitForShot(player);
   expect(await page.textContent('#duelOn')).toContain('ROȘIE');
   // Reduces the force until the shot is too soft to reach a ball.
   for (let i = 0; i < 12; i++) await page.keyboard.press('ArrowDown');
@@ -101,16 +107,8 @@ test('snooker: the points for a foul appear only after the balls have stopped', 
 });
 
 test('snooker on a phone: LOVEȘTE shoots while another finger rests on the power slider', async () => {
-  const context = await newContext({ demo: true, width: 844, height: 390 });
-  // With this random number, the human player plays the first shot.
-  await context.addInitScript(() => {
-    Math.random = () => 0.3;
-  });
-  const player = await openPage(`${portal.url}/games/snooker/index.html`, { demo: true, context });
-  const { page } = player;
-  await page.click('#tables .button');
-  await page.click('#goTable');
-  await waitForShot(player);
+  const player = await startSnooker({ width: 844, height: 390 });
+  const { page, context } = player;
   const devtools = await context.newCDPSession(page);
   const finger = async (id: number, control: string) => {
     const { x, y, width, height } = (await page.locator(control).boundingBox())!;
@@ -131,16 +129,8 @@ test.each([
   ['a click on LOVEȘTE', '#btnHit', 'click'],
   ['the space bar', 'body', 'keydown'],
 ])('snooker: %s right as the turn begins does not shoot', async (_, target, type) => {
-  const context = await newContext({ demo: true });
-  // With this random number, the human player plays the first shot.
-  await context.addInitScript(() => {
-    Math.random = () => 0.3;
-  });
-  const player = await openPage(`${portal.url}/games/snooker/index.html`, { demo: true, context });
+  const player = await startSnooker();
   const { page } = player;
-  await page.click('#tables .button');
-  await page.click('#goTable');
-  await waitForShot(player);
   // The press gets an early timestamp, because a busy page may receive it long after the turn has
   // begun.
   await page.$eval(

@@ -26,7 +26,11 @@ test.each([
   );
 });
 
-test("blackjack: a bet, its reply and a confirmation for a finished round don't affect the next one", async () => {
+const chip = '[aria-label="Pune 50"]';
+const press = (name: string) => document.querySelector<HTMLElement>(name)?.click();
+
+/** Creates a betting bar whose requests stay open until the test answers them. */
+function startBetting() {
   vi.useFakeTimers();
   document.body.innerHTML = PAGE;
   prof.credit = 1000;
@@ -41,9 +45,11 @@ test("blackjack: a bet, its reply and a confirmation for a finished round don't 
       ...{ id: 'b1', phase: 'betting', minBet: 10, maxBet: 200, you: 0, turnNo },
       seats: [{ bet: 0, lastBet: 0, ready: false }],
     } as unknown as View);
-  const press = (name: string) => document.querySelector<HTMLElement>(name)?.click();
-  const chip = '[aria-label="Pune 50"]';
+  return { bar, net, answers, see };
+}
 
+test("blackjack: a bet, its reply and a confirmation for a finished round don't affect the next one", async () => {
+  const { bar, net, answers, see } = startBetting();
   see(1);
   press(chip);
   // The connection stalled; the first state afterwards already belongs to the next round.
@@ -70,22 +76,8 @@ test("blackjack: a bet, its reply and a confirmation for a finished round don't 
 });
 
 test('blackjack: a late reply to an earlier bet neither drops newer chips nor confirms the bet', async () => {
-  vi.useFakeTimers();
-  document.body.innerHTML = PAGE;
-  prof.credit = 1000;
-  const answers: ((reply: Answer<{ bet: number }>) => void)[] = [];
-  const net = {
-    bet: vi.fn(() => new Promise<Answer<{ bet: number }>>(answer => answers.push(answer))),
-    ready: vi.fn(),
-  };
-  const bar = betBar({ net, changed() {}, throwChip() {} });
-  bar.follow({
-    ...{ id: 'b1', phase: 'betting', minBet: 10, maxBet: 200, you: 0, turnNo: 1 },
-    seats: [{ bet: 0, lastBet: 0, ready: false }],
-  } as unknown as View);
-  const press = (name: string) => document.querySelector<HTMLElement>(name)?.click();
-  const chip = '[aria-label="Pune 50"]';
-
+  const { bar, net, answers, see } = startBetting();
+  see(1);
   press(chip);
   press('#bDeal');
   press('#bClear');
