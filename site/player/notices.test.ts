@@ -2,15 +2,16 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { showNotice } from './notices.ts';
 
 beforeEach(() => {
+  document.body.replaceChildren();
   vi.useFakeTimers({ toFake: ['performance', 'setTimeout'] });
 });
 afterEach(() => {
   vi.useRealTimers();
 });
 
-/** Presses the button of the lowest notice for 0.15 s. */
+/** Presses the button of the only notice that has one for 0.15 s. */
 function press(): void {
-  const button = document.querySelector<HTMLElement>('.notice:last-child .choices > button')!;
+  const button = document.querySelector<HTMLElement>('.choices > button')!;
   button.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }));
   vi.advanceTimersByTime(150);
   button.dispatchEvent(new PointerEvent('pointerup', { bubbles: true }));
@@ -35,4 +36,20 @@ test('a press counts while the time of an older notice ends that has been replac
   vi.advanceTimersByTime(1450);
   press();
   expect(onClick).toHaveBeenCalledTimes(1);
+});
+
+test.each<[string, ('JOIN' | 'other' | 'wait')[], number]>([
+  ['appeared below it', ['JOIN', 'wait', 'other'], 1],
+  ['disappeared below it', ['JOIN', 'other', 'wait'], 1],
+  ['disappeared above it, so that it has moved', ['other', 'JOIN', 'wait'], 0],
+])('a notice is pressed right after another one has %s', (_, steps, presses) => {
+  const onClick = vi.fn();
+  const run = {
+    JOIN: () => showNotice({ buttons: [{ text: 'JOIN', onClick }] }),
+    other: () => showNotice({ ms: 600 }), // fades out for another 400 ms
+    wait: () => vi.advanceTimersByTime(1000),
+  };
+  for (const step of steps) run[step]();
+  press();
+  expect(onClick).toHaveBeenCalledTimes(presses);
 });

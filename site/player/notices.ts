@@ -33,8 +33,17 @@ interface NoticeContent {
   about?: string;
 }
 
-/** Knows whether the player can have noticed which notices are shown, and where. */
-const changes = followAction();
+/** For each place in the list, knows whether the player can have noticed which notice is there. */
+const places = [followAction(), followAction(), followAction()];
+/** The visible notices, from top to bottom. */
+let shown: Element[] = [];
+
+/** Lets notices that have just appeared or moved ignore presses for a moment. */
+function followChange(list: HTMLElement): void {
+  const now = [...list.children].filter(notice => getComputedStyle(notice).display !== 'none');
+  for (const [i, place] of places.entries()) if (now[i] !== shown[i]) place.pause(REACTION_MS);
+  shown = now;
+}
 
 /** Shows a notice at the top of the page; returns a function that closes it. */
 export function showNotice(notice: NoticeContent): () => void {
@@ -56,7 +65,7 @@ export function showNotice(notice: NoticeContent): () => void {
     setTimeout(() => {
       if (!box.isConnected) return; // a newer notice has already replaced this one
       box.remove();
-      changes.pause(REACTION_MS); // the notice below moves into this place
+      followChange(list); // the notice below moves into this place
     }, 400);
   };
 
@@ -75,8 +84,8 @@ export function showNotice(notice: NoticeContent): () => void {
   const list = container();
   if (about) list.querySelector(`[data-about="${about}"]`)?.remove();
   list.append(box);
-  changes.pause(REACTION_MS);
-  while (list.children.length > 3) list.firstElementChild?.remove();
+  while (list.children.length > places.length) list.firstElementChild?.remove();
+  followChange(list);
   timer = setTimeout(close, ms);
   return close;
 }
@@ -100,7 +109,8 @@ function container(): HTMLElement {
   made.addEventListener(
     'click',
     event => {
-      if (changes.isNoticed(event.timeStamp)) return;
+      const pressed = shown.findIndex(notice => notice.contains(event.target as Element));
+      if (places[pressed]?.isNoticed(event.timeStamp)) return;
       event.preventDefault();
       event.stopPropagation();
     },
