@@ -1,11 +1,11 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { showNotice } from './notices.ts';
 
-beforeEach(() => {
-  document.body.replaceChildren();
+beforeAll(() => {
   vi.useFakeTimers({ toFake: ['performance', 'setTimeout'] });
 });
-afterEach(() => {
+beforeEach(() => document.body.replaceChildren());
+afterAll(() => {
   vi.useRealTimers();
 });
 
@@ -52,4 +52,13 @@ test.each<[string, ('JOIN' | 'other' | 'wait')[], number]>([
   for (const step of steps) run[step]();
   press();
   expect(onClick).toHaveBeenCalledTimes(presses);
+});
+
+test('a double tap on a button counts once', () => {
+  const onClick = vi.fn();
+  showNotice({ buttons: [{ text: 'JOIN', onClick }] });
+  vi.advanceTimersByTime(1000);
+  press();
+  press();
+  expect(onClick).toHaveBeenCalledTimes(1);
 });

@@ -93,11 +93,14 @@ export function showNotice(notice: NoticeContent): () => void {
 function choice({ text, href, onClick, gold }: NoticeButton, close: () => void): HTMLElement {
   const look = `button small ${gold ? 'gold' : 'alt'}`;
   if (href && !onClick) return el('a', { class: look, href, onclick: close }, text);
+  const button = el('button', { class: look }, text);
   const press = () => {
     onClick?.();
     close();
   };
-  return el('button', { class: look, onclick: press }, text);
+  // While the notice fades out, a double tap must not accept an invitation again.
+  button.addEventListener('click', press, { once: true });
+  return button;
 }
 
 function container(): HTMLElement {
