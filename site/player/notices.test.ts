@@ -39,10 +39,10 @@ test('a press counts while the time of an older notice ends that has been replac
 });
 
 test.each<[string, ('JOIN' | 'other' | 'wait')[], number]>([
-  ['appeared below it', ['JOIN', 'wait', 'other'], 1],
-  ['disappeared below it', ['JOIN', 'other', 'wait'], 1],
-  ['disappeared above it, so that it has moved', ['other', 'JOIN', 'wait'], 0],
-])('a notice is pressed right after another one has %s', (_, steps, presses) => {
+  ['counts right after another notice has appeared below', ['JOIN', 'wait', 'other'], 1],
+  ['counts right after another notice has disappeared below', ['JOIN', 'other', 'wait'], 1],
+  ["doesn't count right after the notice has moved up", ['other', 'JOIN', 'wait'], 0],
+])('a press on a notice %s', (_, steps, presses) => {
   const onClick = vi.fn();
   const run = {
     JOIN: () => showNotice({ buttons: [{ text: 'JOIN', onClick }] }),

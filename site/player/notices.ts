@@ -33,7 +33,7 @@ interface NoticeContent {
   about?: string;
 }
 
-/** For each place in the list, knows whether the player can have noticed which notice is there. */
+/** For each place in the list: whether the player can have noticed which notice is there now. */
 const places = [followAction(), followAction(), followAction()];
 /** The visible notices, from top to bottom. */
 let shown: Element[] = [];
