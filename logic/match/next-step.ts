@@ -17,7 +17,10 @@ export interface NextStep {
    * return, so that repeated disconnecting can't delay the others for ever.
    */
   usual: number;
-  /** Seat of the player whose turn it is, or who loses the match; −1 for neither. */
+  /**
+   * Seat of the player whose turn it is, or, for the step `lose`, of the player who loses the match.
+   * −1 for steps outside a match.
+   */
   seat: number;
 }
 
