@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { showNotice } from './notices.ts';
+import { removeNotices, showNotice } from './notices.ts';
 
 beforeAll(() => {
   vi.useFakeTimers({ toFake: ['performance', 'setTimeout'] });
@@ -59,6 +59,20 @@ test('a double tap on a button counts once', () => {
   showNotice({ buttons: [{ text: 'JOIN', onClick }] });
   vi.advanceTimersByTime(1000);
   press();
+  press();
+  expect(onClick).toHaveBeenCalledTimes(1);
+});
+
+test('a press counts on a notice that was hidden until another one was removed', () => {
+  const onClick = vi.fn();
+  showNotice({});
+  const first = document.querySelector('.notice')!;
+  const hiding = document.createElement('style');
+  hiding.textContent = '.notice ~ .notice { display: none }';
+  document.body.append(hiding);
+  showNotice({ buttons: [{ text: 'JOIN', onClick }] });
+  removeNotices([first]);
+  vi.advanceTimersByTime(1000);
   press();
   expect(onClick).toHaveBeenCalledTimes(1);
 });

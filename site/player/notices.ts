@@ -90,6 +90,12 @@ export function showNotice(notice: NoticeContent): () => void {
   return close;
 }
 
+/** Removes notices at once, without fading them out. */
+export function removeNotices(notices: Element[]): void {
+  for (const notice of notices) notice.remove();
+  followChange(container()); // other notices move up, and hidden ones appear
+}
+
 function choice({ text, href, onClick, gold }: NoticeButton, close: () => void): HTMLElement {
   const look = `button small ${gold ? 'gold' : 'alt'}`;
   if (href && !onClick) return el('a', { class: look, href, onclick: close }, text);

@@ -4,6 +4,7 @@ import { withEmoji } from '../../base/emoji.ts';
 import { type IconName, icon } from '../../base/icons.ts';
 import { fmt } from '../../base/text.ts';
 import { accept, decline } from '../../player/invitations.ts';
+import { removeNotices } from '../../player/notices.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { addFriend } from '../../player/social-requests.ts';
 import { avatar, nameOf } from '../avatar.ts';
@@ -45,7 +46,7 @@ export async function messagesTab(social: SocialWindow): Promise<void> {
   }
   if (!stillHere()) return;
   openWindow.refresh = () => void read().catch(() => {}); // after an error, the list stays as it is
-  for (const notice of shownToasts) notice.remove();
+  removeNotices(shownToasts);
 }
 
 function draw({ conversations, notices }: Inbox, social: SocialWindow): void {
