@@ -129,17 +129,19 @@ test('players.json and announcements.json take effect while the portal is runnin
   expect((await ana.ask('GET', '/api/me')).data.code).toBe('banned');
   // If any entry contains an error, the whole file is ignored, and the ban stays in force. This
   // also applies to errors in the entries of unknown players.
-  for (const entry of [`"${ana.id}": { "ban": "insulte" }`, '"999": { "banned": true }']) {
+  const wrong = [
+    `"${ana.id}": { "ban": "insulte" }`,
+    `"${ana.id}": { "banned": "" }`,
+    '"999": { "banned": true }',
+  ];
+  for (const entry of wrong) {
     told.mockClear();
     write('players.json', `{ ${entry} }`);
     await eventually(() => expect(told.mock.lastCall?.[0]).toMatch('"banned": "the reason"'));
   }
   expect((await ana.ask('GET', '/api/me')).data.code).toBe('banned');
   const dan = await newClient(portal.url);
-  write(
-    'players.json',
-    `{ "999": {}, "${ana.id}": { "banned": "" }, "${dan.id}": { "role": "admin" } }`,
-  );
+  write('players.json', `{ "999": {}, "${ana.id}": {}, "${dan.id}": { "role": "admin" } }`);
   await eventually(async () => expect((await dan.get('/api/me')).user.role).toBe('admin'));
   expect((await ana.ask('GET', '/api/me')).status).toBe(200);
   expect(told.mock.lastCall?.[0]).toMatch('no player with the friend code 999');

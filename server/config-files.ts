@@ -24,7 +24,9 @@ const MISSING = {
 };
 /** Hint for all other syntax errors: names their usual causes. */
 const SYNTAX_HINT =
-  ' Names and texts need straight quotes, like "this", and numbers no separator for thousands.';
+  ' Names and texts need straight quotes, like "this", and numbers no separator for thousands. Inside a text, write a quote as \\".';
+/** Hint for a text that continues in the next line. */
+const LINE_BREAK_HINT = ' Inside a text, write a line break as \\n.';
 
 export function watchConfigFiles(folder: string, services: Services): { close(): void } {
   const { store, keyValues, settings } = services;
@@ -109,10 +111,11 @@ function readFile(file: string): unknown {
   const [{ offset, error }] = faults;
   const lines = text.slice(0, offset).split('\n');
   const position = `line ${lines.length}, column ${lines.at(-1)!.length + 1}`;
-  const missing = fieldOf(MISSING, printParseErrorCode(error));
-  throw new Error(
-    missing ? `${missing} ${position}.` : `Unexpected text in ${position}.${SYNTAX_HINT}`,
-  );
+  const code = printParseErrorCode(error);
+  const missing = fieldOf(MISSING, code);
+  if (!missing) throw new Error(`Unexpected text in ${position}.${SYNTAX_HINT}`);
+  const hint = code === 'UnexpectedEndOfString' ? LINE_BREAK_HINT : '';
+  throw new Error(`${missing} ${position}.${hint}`);
 }
 
 /**
@@ -191,7 +194,7 @@ function applyPlayers(
     const { banned: reason = null, role = 'player', ...more } = record(entry);
     if (
       record(entry) !== entry ||
-      (reason !== null && typeof reason !== 'string') ||
+      (reason !== null && (typeof reason !== 'string' || !reason.trim())) ||
       (role !== 'player' && role !== 'admin') ||
       Object.keys(more).length > 0
     ) {
@@ -206,7 +209,7 @@ function applyPlayers(
       continue;
     }
     services.store.run('UPDATE players SET role = ? WHERE id = ?', role, player.id);
-    ban(services, player.id, reason?.trim() ? reason : null);
+    ban(services, player.id, reason);
   }
 }
 

@@ -30,7 +30,12 @@ export function keepBackup(folder: string, store: Store): { close(): Promise<voi
     if (bavail * bsize < 2 * statSync(join(folder, DATA_FILE)).size)
       throw new Error('not enough free disk space');
     for (const name of configFiles(backup)) await rm(join(backup, name));
-    for (const name of configFiles(folder)) await copyFile(join(folder, name), join(backup, name));
+    for (const name of configFiles(folder)) {
+      // A file that the portal may not read must not stop the backup of the database.
+      await copyFile(join(folder, name), join(backup, name)).catch(({ message }: Error) =>
+        console.error(`The backup doesn't contain ${name}: ${message}`),
+      );
+    }
     const part = `${copy}.part`;
     try {
       await store.copy(part);

@@ -1,4 +1,4 @@
-import { mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 /**
@@ -29,9 +29,10 @@ export function openOutbox(folder: string, keptMs: number, now: () => number): O
     put(player, ending, text) {
       mkdirSync(folder, { recursive: true, mode: 0o700 });
       clear(at => at < now() - keptMs);
-      writeFileSync(join(folder, `${now()}-${++written}-${player}.${ending}`), text, {
-        mode: 0o600,
-      });
+      // A program that sends each new file at once must not find an incomplete one.
+      const part = `${folder}.part`;
+      writeFileSync(part, text, { mode: 0o600 });
+      renameSync(part, join(folder, `${now()}-${++written}-${player}.${ending}`));
     },
     forget(player) {
       mkdirSync(folder, { recursive: true, mode: 0o700 });
