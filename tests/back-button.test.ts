@@ -6,6 +6,12 @@ import { fakePhone } from './kit/phone.ts';
 import { openPortal } from './kit/portal.ts';
 import { LOBBY, visit } from './kit/visit.ts';
 
+declare global {
+  interface Window {
+    waiting?: (() => void)[];
+  }
+}
+
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
   // Long time limits, so that a slow browser keeps up.
@@ -64,6 +70,53 @@ test('chess: Back before the match begins gives up the seat', async () => {
   await page.goto(`${portal.url}/games/sah/index.html`);
   await page.locator('#tables [data-t]').first().waitFor();
   await close();
+});
+
+test('chess: in a tab that opened with the game, Back gives up the seat and leads to the lobby', async () => {
+  const { page: opener, close } = await open('sah');
+  const [page] = await Promise.all([
+    opener.waitForEvent('popup'),
+    opener.evaluate(() => void window.open(location.href, '_blank', 'noopener')),
+  ]);
+  await page.locator('#tables [data-t]').first().click();
+  await page.locator('#btnLeave').waitFor();
+  await page.goBack();
+  await inLobby(page);
+  await close();
+});
+
+test('chess: a player who confirms Back leaves, even if the match began after Back was pressed', async () => {
+  const { page, context, close } = await open('sah');
+  // Simulates a slow connection: the page receives no messages while `waiting` exists.
+  await context.addInitScript(() => {
+    const socket = Object.getOwnPropertyDescriptor(WebSocket.prototype, 'onmessage')!;
+    const receive = (run: () => void) => (window.waiting ? window.waiting.push(run) : run());
+    Object.defineProperty(WebSocket.prototype, 'onmessage', {
+      set(react: (event: MessageEvent) => void) {
+        socket.set!.call(this, (event: MessageEvent) => receive(() => react(event)));
+      },
+    });
+  });
+  await page.reload();
+  await page.locator('#tables [data-t]').first().click();
+  await page.locator('#btnLeave').waitFor();
+  await page.evaluate(() => {
+    window.waiting = [];
+  });
+  const other = await open('sah');
+  await other.page.locator('#tables [data-t]').first().click();
+  await other.page.locator('html.in-round').waitFor({ state: 'attached' });
+
+  await page.goBack();
+  await page.evaluate(() => {
+    const messages = window.waiting!;
+    window.waiting = undefined;
+    for (const receive of messages) receive();
+  });
+  await page.locator('#mBtns button').last().dblclick();
+  await inLobby(page);
+  await close();
+  await other.close();
 });
 
 test('pinball: Back and reloading ask for confirmation while a game is running', async () => {

@@ -1,4 +1,4 @@
-import { afterLeavingSeat } from './navigation.ts';
+import { afterLeavingSeat, goHome } from './navigation.ts';
 
 // While leaving would lose a stake, the browser's Back button must ask the same question as the
 // game's Home button. A page can't stop Back, so it adds a second history entry for itself: the
@@ -26,25 +26,36 @@ export function askBeforeLeaving(): boolean {
 export function guardBackButton(wouldLose: Guard['wouldLose'], home: Guard['home']): void {
   guard = { wouldLose, home };
   let added = isOnAddedEntry();
+  // In a tab that opened with this page, for example from an invitation, there is no page to go back
+  // to. The history entries keep this information, because the tab may return to this page later.
+  const isFirst = history.length === 1 || history.state?.isFirst === true;
+  if (isFirst) history.replaceState({ ...history.state, isFirst }, '');
+  /** Whether Back was pressed and the seat isn't given up yet, which may take seconds. */
+  let leaving = false;
 
   // Back skips history entries that were added without a recent user action (in Safari, within the
   // last 10 seconds). A match may begin later than that, so the entry is already added at a click.
   const add = ({ isTrusted }: Event): void => {
-    if (added || !isTrusted) return;
-    history.pushState({ backStays: true }, '');
+    // Clicks while the page is leaving, such as the answer to a question, don't keep it open.
+    if (added || leaving || !isTrusted) return;
+    history.pushState({ backStays: true, isFirst }, '');
     added = true;
   };
   addEventListener('click', add, { capture: true });
 
-  // Giving up the seat may take seconds. If the player has gone forward or clicked meanwhile, the
-  // page stays open.
   const goBack = (): void => {
-    if (!added) history.back();
+    // The player has gone forward meanwhile, so the page stays open.
+    if (added) return;
+    if (isFirst) goHome();
+    else history.back();
   };
-  addEventListener('popstate', () => {
+  addEventListener('popstate', async () => {
     const wasAdded = added;
     added = isOnAddedEntry();
-    if (wasAdded && !added && !askBeforeLeaving()) void afterLeavingSeat(goBack);
+    if (!wasAdded || added || askBeforeLeaving()) return;
+    leaving = true;
+    await afterLeavingSeat(goBack);
+    leaving = false;
   });
 
   // Until the next click, another Back would leave the page, so the browser has to ask.

@@ -50,8 +50,9 @@ export function followAction() {
     for (const name of names) addEventListener(name, run, { capture: true });
   };
   listen(['pointerdown', 'keydown'], event => {
-    // Ignores the repeated events of a held key.
-    if (event instanceof KeyboardEvent && event.repeat) return;
+    // Ignores the repeated events of a held key, and keys that can't press a control. Screen readers
+    // hold down such keys, for example Control, while they click.
+    if (event instanceof KeyboardEvent && (event.repeat || !/^(.|Enter)$/.test(event.key))) return;
     pressedAt = event.timeStamp;
     releasedAt = Infinity;
   });

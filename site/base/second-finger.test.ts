@@ -1,29 +1,51 @@
 import { expect, test, vi } from 'vitest';
 import './second-finger.ts';
 
-const TAP = { isPrimary: false, at: 'button', ms: 100, moved: 0, disabled: false };
+const TAP = { alone: false, at: 'button', ms: 100, moved: 0, disabled: false };
 
 test.each([
-  ['a tap by a second finger clicks the button', {}, 1],
-  ['the browser itself sends the click of the first finger', { isPrimary: true }, 0],
+  ['taps of two fingers at the same time both click', {}, 2],
+  ['the browser itself sends the click of a single finger', { alone: true }, 0],
   ['a finger that has left the button does not click', { at: 'div' }, 0],
   ['a long press does not click', { ms: 900 }, 0],
   ['a drag that ends on the same button does not click', { moved: 40 }, 0],
   ['a disabled button is not clicked', { disabled: true }, 0],
 ])('%s', (_, change, clicks) => {
-  const { isPrimary, at, ms, moved, disabled } = { ...TAP, ...change };
+  const { alone, at, ms, moved, disabled } = { ...TAP, ...change };
   document.body.innerHTML = '<button><span></span></button><div></div>';
   const button = document.querySelector('button')!;
   button.disabled = disabled;
   const press = vi.fn();
   button.addEventListener('click', ({ detail, timeStamp }) => press(detail, timeStamp));
   document.elementFromPoint = () => document.querySelector(at);
-  const send = (type: string, timeStamp: number, clientX = 0) => {
-    const event = new PointerEvent(type, { isPrimary, pointerId: 5, clientX, bubbles: true });
+  const send = (type: string, pointerId: number, timeStamp: number, clientX = 0) => {
+    const touch = { pointerType: 'touch', isPrimary: pointerId === 1, pointerId, clientX };
+    const event = new PointerEvent(type, { ...touch, bubbles: true });
     Object.defineProperty(event, 'timeStamp', { value: timeStamp });
     button.firstElementChild!.dispatchEvent(event);
   };
-  send('pointerdown', 0);
-  send('pointerup', ms, moved);
+  const fingers = alone ? [1] : [1, 2];
+  for (const finger of fingers) send('pointerdown', finger, 0);
+  for (const finger of fingers) send('pointerup', finger, ms, moved);
   expect(press.mock.calls).toEqual(Array(clicks).fill([1, 100]));
+});
+
+test('two taps count in the order in which they began, even if the second finger is lifted first', () => {
+  document.body.innerHTML = '<button>HOLD</button><button>START</button>';
+  const [hold, start] = document.querySelectorAll('button');
+  const pressed: string[] = [];
+  hold.addEventListener('click', () => pressed.push('HOLD'));
+  // Some buttons react before the click.
+  start.addEventListener('pointerup', () => pressed.push('START'));
+  document.elementFromPoint = x => (x === 0 ? hold : start);
+  const send = (type: string, button: Element, pointerId: number) => {
+    const touch = { pointerType: 'touch', isPrimary: pointerId === 1, pointerId };
+    const clientX = button === hold ? 0 : 100;
+    button.dispatchEvent(new PointerEvent(type, { ...touch, clientX, bubbles: true }));
+  };
+  send('pointerdown', hold, 1);
+  send('pointerdown', start, 2);
+  send('pointerup', start, 2);
+  send('pointerup', hold, 1);
+  expect(pressed).toEqual(['HOLD', 'START']);
 });

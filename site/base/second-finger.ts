@@ -1,28 +1,71 @@
-// Browsers send `click` only for the first finger on the screen. While a thumb rests on a slider or
-// on the board, a tap with another finger would do nothing, so its click is sent here.
+// When several fingers touch the screen at the same time, browsers send no `click` for them: a tap
+// would do nothing while the other thumb still presses another button or rests on a slider. The
+// clicks of such taps are sent here.
 
 /** A longer press isn't a tap, for example that of a resting finger. */
 const TAP_MS = 500;
 /** A finger that moves further than this drags or zooms. Browsers use a similar limit for taps. */
 const TAP_PX = 15;
 
-let press: PointerEvent | undefined;
+interface Press {
+  began: PointerEvent;
+  /** Whether another finger was on the screen at the same time. */
+  isShared: boolean;
+  /** False once the finger has moved or its click has been sent. */
+  mayClick: boolean;
+}
 
-addEventListener('pointerdown', event => {
-  press = event;
-});
-addEventListener('pointerup', event => {
-  const { isPrimary, pointerId, target, timeStamp, clientX, clientY } = event;
-  if (isPrimary || press?.pointerId !== pointerId || timeStamp - press.timeStamp > TAP_MS) return;
-  if (Math.hypot(clientX - press.clientX, clientY - press.clientY) > TAP_PX) return;
+/** The fingers on the screen, by `pointerId`, in the order in which they touched it. */
+const presses = new Map<number, Press>();
+
+/** Clicks the button under this finger if the press is a tap. `now` is the time of the click. */
+function click(press: Press, now: number): void {
+  const { target, timeStamp, clientX, clientY } = press.began;
+  if (!press.isShared || !press.mayClick || now - timeStamp > TAP_MS) return;
+  press.mayClick = false;
   const button = target instanceof Element ? target.closest('button') : null;
   const below = document.elementFromPoint(clientX, clientY);
-  // A finger that has left the button doesn't press it.
+  // Something else may cover the button by now.
   if (!below || !button?.contains(below) || button.disabled) return;
   const place = { clientX, clientY, detail: 1 }; // 0 would be a click by keyboard
-  const click = new MouseEvent('click', { bubbles: true, cancelable: true, ...place });
+  const event = new MouseEvent('click', { bubbles: true, cancelable: true, ...place });
   // Keeps the time of the tap. Some controls compare it with the time of their last change, and a
   // busy page may handle the click later.
-  Object.defineProperty(click, 'timeStamp', { value: timeStamp });
-  below.dispatchEvent(click);
+  Object.defineProperty(event, 'timeStamp', { value: now });
+  below.dispatchEvent(event);
+}
+
+function follow({ pointerId, clientX, clientY }: PointerEvent): void {
+  const press = presses.get(pointerId);
+  if (!press) return;
+  const { began } = press;
+  if (Math.hypot(clientX - began.clientX, clientY - began.clientY) > TAP_PX) press.mayClick = false;
+}
+
+addEventListener('pointerdown', event => {
+  if (event.pointerType !== 'touch') return;
+  // The first finger of a new gesture: no other one can be left.
+  if (event.isPrimary) presses.clear();
+  for (const other of presses.values()) other.isShared = true;
+  presses.set(event.pointerId, { began: event, isShared: presses.size > 0, mayClick: true });
+});
+addEventListener('pointermove', follow, { capture: true });
+addEventListener('pointercancel', ({ pointerId }) => presses.delete(pointerId));
+
+// Taps count in the order in which they began, even if the second thumb is lifted first: a player
+// who holds a reel with one thumb and presses START with the other must not pay for a spin without
+// the held reel. START reacts to `pointerup`, so the clicks of earlier taps are sent before that.
+const clickEarlier = (event: PointerEvent): void => {
+  follow(event);
+  if (!presses.has(event.pointerId)) return;
+  for (const [finger, press] of presses) {
+    if (finger === event.pointerId) return;
+    click(press, event.timeStamp);
+  }
+};
+addEventListener('pointerup', clickEarlier, { capture: true });
+addEventListener('pointerup', ({ pointerId, timeStamp }) => {
+  const press = presses.get(pointerId);
+  presses.delete(pointerId);
+  if (press) click(press, timeStamp);
 });

@@ -22,7 +22,8 @@ export function touchBets(
   actions: TouchActions,
 ): void {
   const number = cells.find(({ key }) => key === 'n:1') ?? cells[0];
-  let held: string | undefined;
+  /** The bet under each finger on the board, by `pointerId`. Two thumbs can bet at the same time. */
+  const held = new Map<number, string>();
 
   function under({ clientX, clientY }: PointerEvent): string | undefined {
     const box = board.getBoundingClientRect();
@@ -44,22 +45,24 @@ export function touchBets(
     return cells.find(cell => off(cell, cell.w, cell.h) <= 1)?.key;
   }
 
-  const show = (key?: string): void => {
-    if (key === held) return;
-    held = key;
-    actions.highlight(key);
+  const show = ({ pointerId }: { pointerId: number }, key?: string): void => {
+    if (key === held.get(pointerId)) return;
+    if (key) held.set(pointerId, key);
+    else held.delete(pointerId);
+    actions.highlight([...held.values()].at(-1));
   };
   board.addEventListener('pointerdown', event => {
-    if (event.target === board && event.button === 0) show(under(event));
+    if (event.target === board && event.button === 0) show(event, under(event));
   });
   board.addEventListener('pointermove', event => {
-    if (held) show(under(event));
+    if (held.has(event.pointerId)) show(event, under(event));
   });
   board.addEventListener('pointerup', event => {
-    if (held) actions.place(held, event);
-    show();
+    const key = held.get(event.pointerId);
+    if (key) actions.place(key, event);
+    show(event);
   });
-  board.addEventListener('pointercancel', () => show());
+  board.addEventListener('pointercancel', event => show(event));
   // Suppresses the click after a touch: placing the bet may have opened a window, which the click
   // would hit.
   board.addEventListener('touchend', event => {
@@ -67,6 +70,6 @@ export function touchBets(
   });
   board.addEventListener('contextmenu', event => {
     event.preventDefault();
-    if (held && actions.takeBack(held)) show();
+    for (const [pointerId, key] of held) if (actions.takeBack(key)) show({ pointerId });
   });
 }

@@ -41,6 +41,10 @@ fitStage();
 addEventListener('resize', fitStage);
 if (root.hasAttribute('data-routing')) publishRouting();
 
+// Swiping over a game must neither reload the page nor return to the previous one. In a frame, it may
+// scroll the page around the game.
+if (window.top === window.self) root.style.overscrollBehavior = 'none';
+
 if (root.hasAttribute('data-account')) sendEarlyRequests();
 
 // When a tab opens the lobby for the first time, it shows a loading screen instead of the curtain.

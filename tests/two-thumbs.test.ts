@@ -1,0 +1,62 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { closeBrowser, placeOf } from './kit/browser.ts';
+import { fingers } from './kit/fingers.ts';
+import { noticeChange } from './kit/notice.ts';
+import { openPortal } from './kit/portal.ts';
+import { visit } from './kit/visit.ts';
+
+let portal: Awaited<ReturnType<typeof openPortal>>;
+beforeAll(async () => {
+  portal = await openPortal();
+});
+afterAll(async () => {
+  await closeBrowser();
+  await portal.close();
+});
+
+const open = (game: string) =>
+  visit(`${portal.url}/games/${game}/index.html`, { demo: true, width: 844, height: 390 });
+
+/** Presses two controls with a thumb each. The second thumb is lifted first. */
+async function pressBoth(page: Page, first: string, second: string): Promise<void> {
+  const { press, lift } = await fingers(page);
+  await press(1, first);
+  await press(2, second);
+  await lift(2);
+  await lift(1);
+}
+
+test('video poker: a card that one thumb holds is kept when the other thumb presses SCHIMBĂ', async () => {
+  const { page, close } = await open('vpoker');
+  await page.tap('#btnDeal');
+  await page.locator('#btnDeal[data-phase=dealt]:enabled').waitFor();
+  await noticeChange(page);
+  const before = await page.getAttribute('#face1', 'src');
+  await pressBoth(page, '[aria-label="Cartea 2"]', '#btnDeal');
+  await page.locator('#btnDeal:not([data-phase=dealt]):enabled').waitFor();
+  expect(await page.getAttribute('#face1', 'src')).toBe(before);
+  await close();
+});
+
+test.each([
+  ['roulette', '[aria-label="Pariu roșu"]', '[aria-label="Pariu negru"]'],
+  ['sicbo', '[data-key=small]', '[data-key=big]'],
+])('%s: two thumbs place two chips at the same time', async (game, first, second) => {
+  const { page, close } = await open(game);
+  if (game === 'roulette') {
+    await page.tap('#tables [data-t="r1"]');
+    // Until the player sits, the board is small.
+    await page.locator('#seatCtl:not([hidden])').waitFor();
+    await placeOf(page.locator(first));
+  }
+  // Just after the board has moved, both presses are ignored.
+  await expect
+    .poll(async () => {
+      await pressBoth(page, first, second);
+      return page.innerText('#myTotal');
+    })
+    .not.toBe('0');
+  expect(await page.innerText('#myTotal')).toBe('10');
+  await close();
+});
