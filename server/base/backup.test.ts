@@ -1,13 +1,22 @@
 import { spawnSync } from 'node:child_process';
-import { cpSync, existsSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import {
+  cpSync,
+  existsSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setImmediate as turn } from 'node:timers/promises';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { newClient } from '../../tests/kit/client.ts';
 import { eventually } from '../../tests/kit/eventually.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 import { startPortal } from '../portal.ts';
+import { keepBackup } from './backup.ts';
 import { openStore } from './store.ts';
 
 test('a portal can start from the backup made by a running one', async () => {
@@ -32,6 +41,31 @@ test('a portal can start from the backup made by a running one', async () => {
   await other.close();
   rmSync(data, { recursive: true });
   await portal.close();
+});
+
+test("a file that can't be read doesn't stop the backup", async () => {
+  const log = vi.spyOn(console, 'error').mockReturnValue();
+  const folder = mkdtempSync(join(tmpdir(), 'backup-'));
+  const store = openStore(folder);
+  // A folder can't be copied like a file, even by an administrator.
+  mkdirSync(join(folder, 'players.json'));
+  writeFileSync(join(folder, 'settings.json'), '{}');
+  mkdirSync(join(folder, 'backup'));
+  for (const name of ['players.json', 'ads.json']) writeFileSync(join(folder, 'backup', name), '');
+  const backup = keepBackup(folder, store);
+  // The earlier copy is kept, because without the file, the restored portal would lift all bans.
+  await eventually(() =>
+    expect(readdirSync(join(folder, 'backup'))).toEqual([
+      'players.json',
+      'portal.db',
+      'settings.json',
+    ]),
+  );
+  expect(log.mock.lastCall?.[0]).toMatch("The backup doesn't contain the current players.json");
+  log.mockRestore();
+  await backup.close();
+  store.close();
+  rmSync(folder, { recursive: true });
 });
 
 test('changes during a backup damage neither the data nor the copy', async () => {

@@ -23,26 +23,34 @@ export function keepBackup(folder: string, store: Store): { close(): Promise<voi
   const backup = join(folder, BACKUP);
   const copy = join(backup, DATA_FILE);
 
+  /** Replaces a file of the backup, which stays as it was if `write` fails. */
+  async function replace(name: string, write: (part: string) => Promise<void>): Promise<void> {
+    const part = join(backup, `${name}.part`);
+    try {
+      await write(part);
+      await rename(part, join(backup, name));
+    } finally {
+      await rm(part, { force: true });
+    }
+  }
+
   async function renew(): Promise<void> {
     mkdirSync(backup, { recursive: true, mode: 0o700 });
     const { bavail, bsize } = await statfs(backup);
     // Leaves enough free space for the portal itself.
     if (bavail * bsize < 2 * statSync(join(folder, DATA_FILE)).size)
       throw new Error('not enough free disk space');
-    for (const name of configFiles(backup)) await rm(join(backup, name));
-    for (const name of configFiles(folder)) {
+    const names = configFiles(folder);
+    for (const name of configFiles(backup)) {
+      if (!names.includes(name)) await rm(join(backup, name));
+    }
+    for (const name of names) {
       // A file that the portal may not read must not stop the backup of the database.
-      await copyFile(join(folder, name), join(backup, name)).catch(({ message }: Error) =>
-        console.error(`The backup doesn't contain ${name}: ${message}`),
+      await replace(name, part => copyFile(join(folder, name), part)).catch(({ message }: Error) =>
+        console.error(`The backup doesn't contain the current ${name}: ${message}`),
       );
     }
-    const part = `${copy}.part`;
-    try {
-      await store.copy(part);
-      await rename(part, copy);
-    } finally {
-      await rm(part, { force: true });
-    }
+    await replace(DATA_FILE, store.copy);
   }
 
   /**

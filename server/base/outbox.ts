@@ -13,6 +13,21 @@ export interface Outbox {
 
 export function openOutbox(folder: string, keptMs: number, now: () => number): Outbox {
   let written = 0;
+  // Messages are written to a temporary file and then moved into the folder, because a program that
+  // sends each new file at once must not find an incomplete one.
+  const beside = `${folder}.part`;
+  const inside = join(folder, '.part');
+  // After a crash, a temporary file may still contain a message.
+  for (const part of [beside, inside]) rmSync(part, { force: true });
+
+  function writeVia(part: string, name: string, text: string): void {
+    try {
+      writeFileSync(part, text, { mode: 0o600 });
+      renameSync(part, join(folder, name));
+    } finally {
+      rmSync(part, { force: true });
+    }
+  }
 
   /**
    * Deletes the messages for which `isOver` returns true. File names consist of time, number and
@@ -29,10 +44,14 @@ export function openOutbox(folder: string, keptMs: number, now: () => number): O
     put(player, ending, text) {
       mkdirSync(folder, { recursive: true, mode: 0o700 });
       clear(at => at < now() - keptMs);
-      // A program that sends each new file at once must not find an incomplete one.
-      const part = `${folder}.part`;
-      writeFileSync(part, text, { mode: 0o600 });
-      renameSync(part, join(folder, `${now()}-${++written}-${player}.${ending}`));
+      const name = `${now()}-${++written}-${player}.${ending}`;
+      try {
+        writeVia(beside, name, text);
+      } catch (error) {
+        // The folder may be a link to another disk, and files can't be renamed across disks.
+        if ((error as NodeJS.ErrnoException).code !== 'EXDEV') throw error;
+        writeVia(inside, name, text);
+      }
     },
     forget(player) {
       mkdirSync(folder, { recursive: true, mode: 0o700 });
