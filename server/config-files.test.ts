@@ -36,11 +36,20 @@ test('settings.json takes effect as soon as it is saved, and removed settings re
 
 test.each([
   ['{\n  "startCredit": 9,\n  "unlockAll" true\n}', 'line 3, column 15'],
-  ['{ “startCredit”: 9 }', 'line 1, column 3. Names and texts need straight quotes'],
+  ['{ “startCredit”: 9 }', 'line 1, column 3. Names and texts need straight double quotes'],
+  ['{ "unlockAll": True }', 'true and false need lower-case letters'],
+  ['{ "tourneyTable": { "dailyAt": 20:00 } }', 'Names and texts need straight double quotes'],
+  ['{ 17: 9 }', 'Names and texts need straight double quotes'],
   ['{\n  "startCredit": 9\n  "unlockAll": true\n}', 'A "," is missing before line 3, column 3'],
   ['{ "startCredit: 9 }', 'The closing quote is missing after line 1, column 3'],
   ['', 'The file is empty'],
-  ['{ "startCredit": 2,000 }', 'numbers no separator for thousands'],
+  ['{ "startCredit": 9 }}', 'inside one { } or [ ], which ends before line 1, column 21'],
+  ['{ "startCredit": 2,000 }', 'without a separator for thousands'],
+  ['{ "startCredit": 10 000 }', 'without a separator for thousands'],
+  ['{ "startCredit": 05 }', 'without 0 at the start'],
+  ['{ "bets": [1,000, 2,000] }', 'without a separator for thousands'],
+  ['{ "sah": { "rake": 0,05 } }', 'Write numbers like 10000 or 0.5'],
+  ['{ "sah": { "rake": 5% } }', 'Write numbers like 10000 or 0.5'],
   ['{ "startCredit": 9, "roulette": { "betSec": "long" } }', '"roulette.betSec"'],
   ['{ "startCredit": 9, "rulette": { "betSec": 9 } }', '"rulette"'],
   ['{ "startCredit": 9, "levels": [] }', '"levels"'],
@@ -150,8 +159,34 @@ test('players.json and announcements.json take effect while the portal is runnin
   expect((await ana.get('/api/me')).announcements).toMatchObject([{ title: 'Turneu' }]);
 });
 
-test('an ad keeps its id and its counts when other ads change', async () => {
-  const ad = { placement: 'lobby', kind: 'banner', img: 'a.png', url: 'https://shop.example/' };
+test.each([
+  ['"<a href="x">"', 'write a quote as \\"'],
+  ['"<a href="">"', 'write a quote as \\"'],
+  ['"<p>\n</p>"', 'a line break as \\n'],
+  ['"<p>\t</p>"', 'a tab as \\t'],
+  ['"C:\\ad"', 'a backslash as \\\\'],
+])(
+  'ads.json with unescaped characters in the code %j: the log says how to write them',
+  async (code, hint) => {
+    write('ads.json', `[{ "placement": "lobby", "kind": "google", "code": ${code} }]`);
+    await eventually(() => expect(told.mock.lastCall?.[0]).toContain(hint));
+    expect(told.mock.lastCall?.[0]).not.toContain('straight');
+  },
+);
+
+test.each([
+  '{ "title": "Turneu" }',
+  '{ "title": "Turneu", "body": " " }',
+  '{ "title": "Turneu", "body": "La 20.", "until": "luni" }',
+])('announcements.json with %s is rejected', async entry => {
+  write('announcements.json', `[${entry}]`);
+  await eventually(() =>
+    expect(told.mock.lastCall?.[0]).toContain('Announcement 1 must contain a "title" and a "body"'),
+  );
+});
+
+test('an ad keeps its id and its counts when other ads change, and when it is removed and returns', async () => {
+  const ad = { placement: 'lobby', kind: 'banner', img: '/a.png', url: 'https://shop.example/' };
   const place = async (...ads: object[]) => {
     write('ads.json', JSON.stringify(ads));
     const read = () => ana.get('/api/ads?placement=lobby');
@@ -159,14 +194,18 @@ test('an ad keeps its id and its counts when other ads change', async () => {
     return (await read()).ads;
   };
   // Without `kind`, an ad is a banner.
-  const [, { id }] = await place({ ...ad, kind: undefined, img: 'first.png' }, ad);
+  const [{ id: first }, { id }] = await place({ ...ad, kind: undefined, img: '/first.png' }, ad);
+  const click = () => fetch(`${portal.url}/api/ads/${id}/go`, { redirect: 'manual' });
   await ana.post(`/api/ads/${id}/view`);
-  await fetch(`${portal.url}/api/ads/${id}/go`, { redirect: 'manual' });
+  await click();
+  expect(await place()).toEqual([]);
+  expect((await click()).headers.get('location')).toBeNull();
   expect(await place({ ...ad, weight: 5 })).toMatchObject([{ id, weight: 5 }]);
   await portal.stop();
   const store = openStore(portal.data);
-  expect(store.all('SELECT id, views, clicks FROM ads')).toMatchObject([
-    { id, views: 1, clicks: 1 },
+  expect(store.all('SELECT id, placement, views, clicks FROM ads')).toMatchObject([
+    { id: first, placement: 'removed lobby', views: 0, clicks: 0 },
+    { id, placement: 'lobby', views: 1, clicks: 1 },
   ]);
   store.close();
   await portal.startAgain();
@@ -175,13 +214,15 @@ test('an ad keeps its id and its counts when other ads change', async () => {
 test.each([
   [{ image: 'a.png' }, 'Ad 1 can\'t have "image"'],
   [{ img: '' }, 'Ad 1 needs "img"'],
+  [{ img: 'a.png' }, 'Ad 1 needs an "img" that begins with https://'],
   [{ url: 'shop.example' }, 'Ad 1 needs a "url" that begins with https://'],
   [{ kind: 'google' }, 'Ad 1 needs "code"'],
-  [{ weight: 'high' }, 'Ad 1 needs a whole number as "weight"'],
+  [{ weight: 'high' }, 'Ad 1 needs a whole number from 1 as "weight"'],
+  [{ weight: 0 }, 'to hide the ad, remove it'],
   [{ placement: 'top' }, 'Ad 1 needs "placement": "interstitial" or'],
   [{ kind: 'picture' }, 'Ad 1 needs "kind": "banner" or'],
 ])('ads.json with %j is rejected', async (mistake, fault) => {
-  const ad = { placement: 'lobby', kind: 'banner', img: 'a.png', url: 'https://shop.example/' };
+  const ad = { placement: 'lobby', kind: 'banner', img: '/a.png', url: 'https://shop.example/' };
   write('ads.json', JSON.stringify([{ ...ad, ...mistake }]));
   await eventually(() => expect(told.mock.lastCall?.[0]).toContain(fault));
 });

@@ -1,9 +1,8 @@
-import { readFileSync, unwatchFile, watchFile } from 'node:fs';
+import { unwatchFile, watchFile } from 'node:fs';
 import { join } from 'node:path';
-import { type ParseError, parse, printParseErrorCode, visit } from 'jsonc-parser';
-import { fieldOf, list, record } from '../logic/base/input.ts';
+import { list, record } from '../logic/base/input.ts';
 import type { Announcement } from '../logic/portal/account.ts';
-import { isAmbiguous } from '../logic/portal/settings/readers.ts';
+import { readConfigFile } from './config-syntax.ts';
 import { replaceAds } from './lobby/ads.ts';
 import type { Services } from './services.ts';
 
@@ -13,20 +12,6 @@ import type { Services } from './services.ts';
 type ApplyFile = (content: unknown, before: unknown) => void;
 
 const CHECK_INTERVAL_MS = 500;
-/** Beginnings of the messages about missing characters, by the parser's error code. */
-const MISSING = {
-  ColonExpected: 'A ":" is missing before',
-  CommaExpected: 'A "," is missing before',
-  CloseBraceExpected: 'A "}" is missing before',
-  CloseBracketExpected: 'A "]" is missing before',
-  ValueExpected: 'A value is missing before',
-  UnexpectedEndOfString: 'The closing quote is missing after',
-};
-/** Hint for all other syntax errors: names their usual causes. */
-const SYNTAX_HINT =
-  ' Names and texts need straight quotes, like "this", and numbers no separator for thousands. Inside a text, write a quote as \\".';
-/** Hint for a text that continues in the next line. */
-const LINE_BREAK_HINT = ' Inside a text, write a line break as \\n.';
 
 export function watchConfigFiles(folder: string, services: Services): { close(): void } {
   const { store, keyValues, settings } = services;
@@ -54,7 +39,7 @@ export function watchConfigFiles(folder: string, services: Services): { close():
   function applyIfChanged(name: string, apply: ApplyFile): void {
     try {
       const before = keyValues.read(name) ?? null;
-      const content = readFile(join(folder, name));
+      const content = readConfigFile(join(folder, name));
       const same = JSON.stringify(content) === JSON.stringify(before);
       if (same && (content === null || !toApplyAgain.has(name))) return;
       store.atomic(() => {
@@ -90,63 +75,6 @@ export function watchConfigFiles(folder: string, services: Services): { close():
 }
 
 /**
- * Parses the file, which may contain comments and trailing commas. Returns null if the file doesn't
- * exist.
- */
-function readFile(file: string): unknown {
-  let text: string;
-  try {
-    text = readFileSync(file, 'utf8').replace(/^\uFEFF/, '');
-  } catch (error) {
-    if ((error as NodeJS.ErrnoException).code === 'ENOENT') return null;
-    throw new Error(`The file cannot be read: ${(error as Error).message}.`);
-  }
-  if (!text.trim()) throw new Error("The file is empty. If you don't need it, delete it.");
-  const faults: ParseError[] = [];
-  const content = parse(text, faults, { allowTrailingComma: true });
-  if (faults.length === 0) {
-    checkText(text);
-    return content;
-  }
-  const [{ offset, error }] = faults;
-  const lines = text.slice(0, offset).split('\n');
-  const position = `line ${lines.length}, column ${lines.at(-1)!.length + 1}`;
-  const code = printParseErrorCode(error);
-  const missing = fieldOf(MISSING, code);
-  if (!missing) throw new Error(`Unexpected text in ${position}.${SYNTAX_HINT}`);
-  const hint = code === 'UnexpectedEndOfString' ? LINE_BREAK_HINT : '';
-  throw new Error(`${missing} ${position}.${hint}`);
-}
-
-/**
- * Throws if the file contains something that `parse` would silently drop or misunderstand:
- * duplicate keys, `__proto__`, and numbers like 2.500.
- */
-function checkText(text: string): void {
-  const names = new Set<string>();
-  const faults: string[] = [];
-  visit(text, {
-    onObjectProperty(name, _offset, _length, line, _column, pathOfRecord) {
-      const path = JSON.stringify([...pathOfRecord(), name]);
-      if (names.has(path))
-        faults.push(`Duplicate key "${name}" in line ${line + 1}. Keep only one of them.`);
-      if (name === '__proto__')
-        faults.push(`The key "${name}" in line ${line + 1} is not allowed.`);
-      names.add(path);
-    },
-    onLiteralValue(value, offset, length, line) {
-      const written = text.slice(offset, offset + length);
-      if (!isAmbiguous(written)) return;
-      const thousands = written.replace('.', '');
-      faults.push(
-        `${written} in line ${line + 1} means ${value}, because the dot separates decimals. Write ${thousands}, or ${value} if you mean that.`,
-      );
-    },
-  });
-  if (faults.length > 0) throw new Error(faults.join('\n'));
-}
-
-/**
  * Returns the content of a file that must contain an object, or an empty object if the file doesn't
  * exist.
  */
@@ -162,14 +90,19 @@ function entries(content: unknown): unknown[] {
   return list(content);
 }
 
+const isText = (value: unknown): value is string =>
+  typeof value === 'string' && value.trim() !== '';
+
 /** Saves the announcements in the order of the file, and sends the new ones to all open pages. */
 function applyAnnouncements({ keyValues, live, now }: Services, content: unknown): void {
   const before = list(keyValues.read('announcements')) as Announcement[];
   const added: Announcement[] = [];
   const all = entries(content).map((entry, i) => {
-    const [title, body] = [fieldOf(entry, 'title'), fieldOf(entry, 'body')];
-    if (typeof title !== 'string' || typeof body !== 'string') {
-      throw new Error(`Announcement ${i + 1} needs a "title" and a "body".`);
+    const { title, body, ...more } = record(entry);
+    if (!isText(title) || !isText(body) || Object.keys(more).length > 0) {
+      throw new Error(
+        `Announcement ${i + 1} must contain a "title" and a "body" that aren't empty, and nothing else.`,
+      );
     }
     const known = before.find(each => each.title === title && each.body === body);
     const announcement = known ?? { id: now() + i, title, body };
@@ -194,12 +127,12 @@ function applyPlayers(
     const { banned: reason = null, role = 'player', ...more } = record(entry);
     if (
       record(entry) !== entry ||
-      (reason !== null && (typeof reason !== 'string' || !reason.trim())) ||
+      (reason !== null && !isText(reason)) ||
       (role !== 'player' && role !== 'admin') ||
       Object.keys(more).length > 0
     ) {
       throw new Error(
-        `The entry of player ${code} may only contain "banned": "the reason" and "role": "admin". To lift a ban, remove "banned".`,
+        `The entry of player ${code} can't be used. To ban the player, write "banned": "the reason"; to lift the ban, remove "banned". Apart from that, it may only contain "role": "admin".`,
       );
     }
     const player = services.players.find(Number(code));

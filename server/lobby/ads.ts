@@ -38,7 +38,11 @@ export function adCalls(api: Api, pages: Pages, services: Services): void {
 
   pages.on('GET', '/api/ads/:id/go', ({ params }) => {
     const id = Number(params.id);
-    const ad = store.get<{ url: string | null }>('SELECT url FROM ads WHERE id = ?', id);
+    const ad = store.get<{ url: string | null }>(
+      'SELECT url FROM ads WHERE id = ? AND placement NOT LIKE ?',
+      id,
+      `${REMOVED}%`,
+    );
     if (!ad?.url || !/^https?:/.test(ad.url)) return pageOf('Reclama nu mai există', '');
     store.run('UPDATE ads SET clicks = clicks + 1 WHERE id = ?', id);
     return { goTo: ad.url };
@@ -51,6 +55,11 @@ const KINDS = { banner: ['img', 'url'], google: ['code'] };
 
 const CONTENT = ['placement', 'kind', 'img', 'code', 'url'];
 const FIELDS = [...CONTENT, 'weight'];
+/**
+ * Precedes the placement of ads that are no longer configured. They stay in the database because of
+ * their counts, which continue if the same ad returns.
+ */
+const REMOVED = 'removed ';
 
 /** Returns what is wrong with an ad, or undefined if it can be shown. */
 function faultOf(ad: Record<string, unknown>): string | undefined {
@@ -63,11 +72,15 @@ function faultOf(ad: Record<string, unknown>): string | undefined {
   if (unknown) return `can't have "${unknown}"; it takes ${choice(FIELDS)}`;
   const missing = kind.find(name => typeof ad[name] !== 'string' || !ad[name]);
   if (missing) return `needs "${missing}", which must be a text`;
+  // A path like /assets/ad.png leads to a picture on the game server.
+  if (ad.img !== undefined && !/^(https?:\/\/|\/)/.test(String(ad.img))) {
+    return 'needs an "img" that begins with https://, http:// or /';
+  }
   if (ad.url !== undefined && !/^https?:\/\//.test(String(ad.url))) {
     return 'needs a "url" that begins with https:// or http://';
   }
-  if (ad.weight !== undefined && whole(ad.weight, 0) === undefined) {
-    return 'needs a whole number as "weight"';
+  if (ad.weight !== undefined && whole(ad.weight, 1) === undefined) {
+    return 'needs a whole number from 1 as "weight"; to hide the ad, remove it';
   }
 }
 
@@ -80,14 +93,18 @@ export function replaceAds({ store, live }: Services, entries: unknown[]): void 
     const fault = faultOf(ad);
     if (fault) throw new Error(`Ad ${i + 1} ${fault}.`);
   }
-  const before = store.all<Record<string, string | null> & { id: number }>('SELECT * FROM ads');
+  const before = store.all<Record<string, string | null> & { id: number; placement: string }>(
+    'SELECT * FROM ads ORDER BY placement LIKE ?',
+    `${REMOVED}%`,
+  );
+  for (const row of before) row.placement = row.placement.replace(REMOVED, '');
   for (const ad of ads) {
     const content = CONTENT.map(name => (typeof ad[name] === 'string' ? ad[name] : null));
-    const weight = whole(ad.weight, 0) ?? 1;
+    const weight = whole(ad.weight, 1) ?? 1;
     const known = before.findIndex(row => CONTENT.every((name, i) => row[name] === content[i]));
     if (known >= 0) {
-      const [{ id }] = before.splice(known, 1);
-      store.run('UPDATE ads SET weight = ? WHERE id = ?', weight, id);
+      const [{ id, placement }] = before.splice(known, 1);
+      store.run('UPDATE ads SET placement = ?, weight = ? WHERE id = ?', placement, weight, id);
     } else {
       store.run(
         `INSERT INTO ads (${CONTENT}, weight) VALUES (?, ?, ?, ?, ?, ?)`,
@@ -96,7 +113,8 @@ export function replaceAds({ store, live }: Services, entries: unknown[]): void 
       );
     }
   }
-  for (const { id } of before) store.run('DELETE FROM ads WHERE id = ?', id);
+  for (const { id, placement } of before)
+    store.run('UPDATE ads SET placement = ? WHERE id = ?', REMOVED + placement, id);
   // Pages that reload the settings also reload the ads.
   live.settingsChanged();
 }

@@ -9,7 +9,7 @@ import { sentences } from './testing/sentences.ts';
 
 /** Files whose texts players never read in another language. */
 const UNTRANSLATED_FILES = [
-  /^server\/(base|door)\/|^server\/(config-files|settings|portal|launch|ledger|accounts\/mail)\.ts/, // for operators
+  /^server\/(base|door)\/|^server\/(config-files|config-syntax|settings|portal|launch|ledger|accounts\/mail)\.ts/, // for operators
   /^logic\/portal\/settings\/(accepted|readers)\.ts/, // for operators
   /^site\/texts\/|push-texts\.ts/, // the translation code itself
   /^site\/games\/turneu|screens\/tourney\/|markup\/tournament\.ts/, // only in Romanian

@@ -80,6 +80,7 @@ test.each([
   ['{"bets":[10,20]}', '"bets" can\'t be [10,20]', 'from 1 to 9, because of "levels[0].maxBet"'],
   ['{"trio":{"bets":[10]}}', '"trio.bets" can\'t be [10]', 'from 1 to 9'],
   ['{"sicbo":{"chips":[5000]}}', '"sicbo.chips" can\'t be [5000]', 'from 1 to 1000'],
+  ['{"barbut":{"lose":["5-6"]}}', '"barbut.win" and "barbut.lose"', 'the throw "5-6"'],
   ['{"craps":{"chips":[5000]}}', '"craps.chips" can\'t be [5000]', 'from 1 to 2000'],
   [
     '{"pokerTourney":{"maxPlayers":20,"fillBots":false}}',
@@ -124,6 +125,11 @@ test.each([
     { tourneyTable: { dailyAt: '19:00' } },
   ],
   ['a limit that is too low', { barbut: { minBet: 50, maxBet: 9 } }, { barbut: { maxBet: 50 } }],
+  [
+    'a throw that wins and loses',
+    { barbut: { win: ['56', '11'] } },
+    { barbut: { win: ['65', '11'], lose: ['22', '44', '21'] } },
+  ],
   [
     'a level without requirements',
     { levels: [{ maxBet: 9 }, level] },

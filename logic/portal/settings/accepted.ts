@@ -146,7 +146,10 @@ const portal: Fields = {
       app: [flag, 'whether ads are shown in the phone app'],
       web: [flag, 'whether ads are shown in browsers'],
       pc: [flag, 'whether ads are shown in the program for Windows', true],
-      minGapSec: [number(0, 86_400), 'minimum seconds between two full-screen ads'],
+      minGapSec: [
+        number(0, 86_400),
+        "minimum seconds between two full-screen ads on the same page; ads on other pages don't count",
+      ],
       mode: [
         oneOf('own_first', 'admob_only', 'own_only'),
         'source of full-screen ads: `ads.json`, then AdMob; only AdMob; only `ads.json`',

@@ -1,4 +1,5 @@
 import { fieldOf, list, record } from '../../base/input.ts';
+import { Barbut } from '../../house/barbut.ts';
 import { rulesOf, tablesOf } from '../../tourneys/evening.ts';
 import type { PortalSettings } from '../settings.ts';
 import type { Faults } from './readers.ts';
@@ -24,6 +25,7 @@ export function resolveConflicts(settings: PortalSettings, faults: Faults): void
   checkIds(settings, faults);
   checkLevels(settings, faults);
   checkStakes(settings, faults);
+  checkThrows(settings, faults);
 
   const { timedBonus: bonus, pokerTourney } = settings;
   if (bonus.until <= bonus.from) {
@@ -96,6 +98,20 @@ function checkLevels({ levels }: PortalSettings, faults: Faults): void {
       faults.set(`${path}.spins`, `"${path}.spins" can't be 0: ${reason}.`);
     }
   }
+}
+
+/** At barbut, a throw can't both win and lose. */
+function checkThrows(settings: PortalSettings, faults: Faults): void {
+  const { barbut } = settings;
+  const wins = barbut.win.map(Barbut.norm);
+  const both = barbut.lose.find(pair => wins.includes(Barbut.norm(pair)));
+  if (both === undefined) return;
+  faults.set(
+    'barbut.lose',
+    `"barbut.win" and "barbut.lose" can't both contain the throw "${both}". If the file has only one of these lists, write both.`,
+  );
+  const { win, lose } = Barbut.cfgOf(settings);
+  Object.assign(barbut, { win, lose });
 }
 
 /** Each game must offer a bet that its limits, and those of all levels, allow. */
