@@ -1,4 +1,4 @@
-import { block } from './blocker.ts';
+import { blockForMaintenance } from './maintenance.ts';
 import { link, type Prof, prof } from './player.ts';
 import { raise } from './player-events.ts';
 import { ApiError, noConnection, rest } from './rest.ts';
@@ -16,7 +16,7 @@ export async function readAccount(): Promise<void> {
 
   const { on, message } = reply.settings.maintenance;
   if (on && link.user.role !== 'admin') {
-    block('MENTENANȚĂ', message, () => location.reload());
+    blockForMaintenance(message);
     throw new ApiError('maintenance', message);
   }
 }

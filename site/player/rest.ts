@@ -3,6 +3,7 @@ import type { ProfilePart, User } from '../../logic/portal/account.ts';
 import type { CallName, PathParam, Reply, RequestData } from '../../logic/portal/calls.ts';
 import { block } from './blocker.ts';
 import { notifyHostSite } from './host-site.ts';
+import { blockForMaintenance } from './maintenance.ts';
 import { mergeProfile, mergeUser } from './merge-records.ts';
 import { keepToken, prof } from './player.ts';
 import { raise } from './player-events.ts';
@@ -171,7 +172,7 @@ export function takeRecords(reply: unknown): void {
 
 function handleError({ code, message }: ApiError): void {
   if (code === 'banned') block('CONT BLOCAT', message);
-  if (code === 'maintenance') block('MENTENANȚĂ', message, () => location.reload());
+  if (code === 'maintenance') blockForMaintenance(message);
   // Raises the event later, so that the caller can show its own message first.
   if (code === 'credit') setTimeout(() => raise('nocredit', { message }));
 }

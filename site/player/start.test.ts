@@ -18,7 +18,10 @@ beforeEach(() => {
   sessionStorage.clear();
   scope.VESK_CONFIG = { server: 'auto', localFallback: true };
 });
-afterEach(() => vi.restoreAllMocks());
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
 
 test('a new device gets one guest account, even if several screens start at once', async () => {
   const calls = fakeServer(REPLIES);
@@ -146,11 +149,25 @@ test.each([
   },
 );
 
-test('maintenance blocks players but not admins', async () => {
+test('maintenance blocks players but not admins, and pages reload within half a minute after its end', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const reload = vi.spyOn(location, 'reload').mockImplementation(() => {});
   const maintenance = { on: true, message: 'Revenim la 12.' };
-  fakeServer({ ...REPLIES, 'GET /api/me': () => accountReply({ maintenance }) });
+  fakeServer({
+    ...REPLIES,
+    'GET /api/me': () => accountReply({ maintenance }),
+    'GET /api/inbox/unread': () => errorReply(503, { code: 'maintenance' }),
+  });
   await expect((await loadProfile()).ready()).rejects.toMatchObject({ code: 'maintenance' });
   expect(texts()).toEqual(['MENTENANȚĂ', 'Revenim la 12.', 'ÎNCEARCĂ DIN NOU']);
+  await vi.advanceTimersByTimeAsync(60_000);
+  // The server may restart during the maintenance.
+  fakeServer({});
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(reload).not.toHaveBeenCalled();
+  fakeServer(REPLIES);
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(reload).toHaveBeenCalledOnce();
 
   fakeServer({ ...REPLIES, 'GET /api/me': () => accountReply({ maintenance }, { role: 'admin' }) });
   expect((await (await loadProfile()).ready()).role).toBe('admin');
