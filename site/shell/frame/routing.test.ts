@@ -50,6 +50,12 @@ test('lobby: redirects an ordinary browser tab to the host site', () => {
   for (const host of ['localhost', 'dremova.example', 'www.dremova.example']) page(host);
   expect(replace).not.toHaveBeenCalled();
   page('joc.dremova.example');
-  expect(replace).toHaveBeenCalledWith('https://dremova.example/');
+  expect(replace).toHaveBeenLastCalledWith('https://dremova.example/');
+  // There, links to games lead to the lobby's address, too.
+  page('dremova.example', '/?dvo_joc=sah');
+  expect(replace).toHaveBeenLastCalledWith('games/sah/index.html');
+  replace.mockClear();
+  page('dremova.example', '/?dvo_joc=//evil.test/');
+  expect(replace).not.toHaveBeenCalled();
   scope.VQ_GUARD_MENU = undefined;
 });

@@ -1,3 +1,4 @@
+import { gameHref, isGameId } from '../../base/addresses.ts';
 import { inPhoneApp } from '../../base/bridge.ts';
 import { HOST_SITE, isHostName, isHostSite } from '../../base/host.ts';
 import { scope } from '../../base/scope.ts';
@@ -76,7 +77,12 @@ export function publishRouting(): void {
   rememberOrigin();
   const frame = inFrame();
   scope.VQWeb = routing(frame);
-  // On the host site's own domain, the redirect would only load the lobby again.
-  const isHost = isHostSite(`https://${location.host}`);
-  if (scope.VQ_GUARD_MENU && !frame && !inApp() && !isHost) location.replace(siteBack());
+  if (!scope.VQ_GUARD_MENU || frame || inApp()) return;
+  if (!isHostSite(`https://${location.host}`)) {
+    location.replace(siteBack());
+    return;
+  }
+  // The portal itself runs on the host site's domain, so it has to answer the links of `gameUrl`.
+  const game = new URLSearchParams(location.search).get('dvo_joc');
+  if (isGameId(game)) location.replace(gameHref(game));
 }
