@@ -203,9 +203,9 @@ test('an ad keeps its id and its counts when other ads change, and when it is re
   expect(await place({ ...ad, weight: 5 })).toMatchObject([{ id, weight: 5 }]);
   await portal.stop();
   const store = openStore(portal.data);
-  expect(store.all('SELECT id, placement, views, clicks FROM ads')).toMatchObject([
-    { id: first, placement: 'removed lobby', views: 0, clicks: 0 },
-    { id, placement: 'lobby', views: 1, clicks: 1 },
+  expect(store.all('SELECT id, weight, views, clicks FROM ads')).toMatchObject([
+    { id: first, weight: 0, views: 0, clicks: 0 },
+    { id, weight: 5, views: 1, clicks: 1 },
   ]);
   store.close();
   await portal.startAgain();

@@ -17,7 +17,7 @@ export function adCalls(api: Api, pages: Pages, services: Services): void {
     const platform = query.app === '1' ? 'app' : query.pc === '1' ? 'pc' : 'web';
     const off = enabled === false || own[platform] === false;
     const ads = store.all<Ad>(
-      'SELECT id, kind, img, code, weight FROM ads WHERE placement = ?',
+      'SELECT id, kind, img, code, weight FROM ads WHERE placement = ? AND weight > 0',
       String(query.placement ?? ''),
     );
     return {
@@ -39,9 +39,8 @@ export function adCalls(api: Api, pages: Pages, services: Services): void {
   pages.on('GET', '/api/ads/:id/go', ({ params }) => {
     const id = Number(params.id);
     const ad = store.get<{ url: string | null }>(
-      'SELECT url FROM ads WHERE id = ? AND placement NOT LIKE ?',
+      'SELECT url FROM ads WHERE id = ? AND weight > 0',
       id,
-      `${REMOVED}%`,
     );
     if (!ad?.url || !/^https?:/.test(ad.url)) return pageOf('Reclama nu mai există', '');
     store.run('UPDATE ads SET clicks = clicks + 1 WHERE id = ?', id);
@@ -55,11 +54,6 @@ const KINDS = { banner: ['img', 'url'], google: ['code'] };
 
 const CONTENT = ['placement', 'kind', 'img', 'code', 'url'];
 const FIELDS = [...CONTENT, 'weight'];
-/**
- * Precedes the placement of ads that are no longer configured. They stay in the database because of
- * their counts, which continue if the same ad returns.
- */
-const REMOVED = 'removed ';
 
 /** Returns what is wrong with an ad, or undefined if it can be shown. */
 function faultOf(ad: Record<string, unknown>): string | undefined {
@@ -93,18 +87,16 @@ export function replaceAds({ store, live }: Services, entries: unknown[]): void 
     const fault = faultOf(ad);
     if (fault) throw new Error(`Ad ${i + 1} ${fault}.`);
   }
-  const before = store.all<Record<string, string | null> & { id: number; placement: string }>(
-    'SELECT * FROM ads ORDER BY placement LIKE ?',
-    `${REMOVED}%`,
+  const before = store.all<Record<string, string | null> & { id: number }>(
+    'SELECT * FROM ads ORDER BY weight = 0, id',
   );
-  for (const row of before) row.placement = row.placement.replace(REMOVED, '');
   for (const ad of ads) {
     const content = CONTENT.map(name => (typeof ad[name] === 'string' ? ad[name] : null));
     const weight = whole(ad.weight, 1) ?? 1;
     const known = before.findIndex(row => CONTENT.every((name, i) => row[name] === content[i]));
     if (known >= 0) {
-      const [{ id, placement }] = before.splice(known, 1);
-      store.run('UPDATE ads SET placement = ?, weight = ? WHERE id = ?', placement, weight, id);
+      const [{ id }] = before.splice(known, 1);
+      store.run('UPDATE ads SET weight = ? WHERE id = ?', weight, id);
     } else {
       store.run(
         `INSERT INTO ads (${CONTENT}, weight) VALUES (?, ?, ?, ?, ?, ?)`,
@@ -113,8 +105,9 @@ export function replaceAds({ store, live }: Services, entries: unknown[]): void 
       );
     }
   }
-  for (const { id, placement } of before)
-    store.run('UPDATE ads SET placement = ? WHERE id = ?', REMOVED + placement, id);
+  // Ads that are no longer configured stay in the database with the weight 0, because their counts
+  // continue if the same ad returns.
+  for (const { id } of before) store.run('UPDATE ads SET weight = 0 WHERE id = ?', id);
   // Pages that reload the settings also reload the ads.
   live.settingsChanged();
 }
