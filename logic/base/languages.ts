@@ -7,6 +7,8 @@ export const LANGS = [
   { id: 'en', name: 'English', flag: 'gb' },
   { id: 'fr', name: 'Français', flag: 'fr' },
   { id: 'hu', name: 'Magyar', flag: 'hu' },
-];
+] as const;
 
-export const isLanguage = (id: unknown): id is string => LANGS.some(each => each.id === id);
+export type Language = (typeof LANGS)[number]['id'];
+
+export const isLanguage = (id: unknown): id is Language => LANGS.some(each => each.id === id);

@@ -1,10 +1,12 @@
-import { LANGS } from '../../logic/base/languages.ts';
+import { isLanguage, LANGS, type Language } from '../../logic/base/languages.ts';
 import gameNames from '../../logic/portal/game-names.json' with { type: 'json' };
 
 // Texts of push notifications, translated by the server because no page is open that could do it.
 // `{0}` stands for the first value, and `{game}` for the last one.
 
-const TEXTS = {
+export type PushText = 'call' | 'together' | 'tourney';
+
+const TEXTS: Record<PushText, Record<Language, [title: string, body: string]>> = {
   call: {
     ro: ['✉ Invitație la joc', '{0} te cheamă la {game}'],
     en: ['✉ Game invitation', '{0} invites you to {game}'],
@@ -25,16 +27,13 @@ const TEXTS = {
   },
 };
 
-export type PushText = keyof typeof TEXTS;
-
 const gameName = (name: string, lang: string): string => {
   const translations = (gameNames as Record<string, string[]>)[name];
   return translations?.[LANGS.findIndex(({ id }) => id === lang) - 1] ?? name;
 };
 
 export function pushText(text: PushText, lang: string, values: string[]) {
-  const forms: Record<string, string[]> = TEXTS[text];
-  const [title, body] = forms[lang] ?? forms.ro;
+  const [title, body] = TEXTS[text][isLanguage(lang) ? lang : 'ro'];
   const game = gameName(values.at(-1)!, lang);
   return { title, body: body.replace('{0}', () => values[0]).replace('{game}', () => game) };
 }

@@ -1,9 +1,9 @@
-import { LANGS } from '../../logic/base/languages.ts';
+import { LANGS, type Language } from '../../logic/base/languages.ts';
 import { byId, el, markup } from '../base/dom.ts';
 import css from './language-picker.css?inline';
 import { flag } from './languages.ts';
 
-const HEADINGS: Record<string, string> = {
+const HEADINGS: Record<Language, string> = {
   ro: 'Limba',
   en: 'Language',
   fr: 'Langue',
@@ -16,7 +16,7 @@ function addStyle(): void {
 
 /** Opens the language window, or closes the open one. */
 export function togglePicker(
-  current: string,
+  current: Language,
   choose: (id: string) => void,
   translated: (text: string) => string,
 ): void {
@@ -73,7 +73,7 @@ export function togglePicker(
 }
 
 /** Adds the language button, which shows a flag, to the left of the credit. */
-export function addFlagButton(current: string, open: () => void): void {
+export function addFlagButton(current: Language, open: () => void): void {
   addStyle();
   if (document.querySelector('.langBtn')) return;
   const anchor =

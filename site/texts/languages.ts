@@ -1,5 +1,5 @@
 import { record } from '../../logic/base/input.ts';
-import { isLanguage, LANGS } from '../../logic/base/languages.ts';
+import { isLanguage, LANGS, type Language } from '../../logic/base/languages.ts';
 import { device } from '../base/storage.ts';
 
 const CHOICE = 'veskora_lang';
@@ -8,7 +8,7 @@ const PREFERENCES = 'veskora_prefs_v1';
 /**
  * Returns the language that the player chose, else the device's if it is supported, else English.
  */
-export function chooseLanguage(): string {
+export function chooseLanguage(): Language {
   const chosen = device.read(CHOICE) || record(device.readJson(PREFERENCES)).lang;
   if (isLanguage(chosen)) return chosen;
   const preferred = navigator.languages?.[0] || navigator.language || 'ro';
@@ -32,7 +32,7 @@ const stripes = (size: string, ...bands: [color: string, path: string][]): strin
     .map(([color, path]) => `<path fill="${color}" d="${path}"/>`)
     .join('')}</svg>`;
 
-const FLAGS: Record<string, string> = {
+const FLAGS: Record<(typeof LANGS)[number]['flag'], string> = {
   ro: stripes(
     '3 2',
     ['#002b7f', 'M0 0h1v2H0z'],
