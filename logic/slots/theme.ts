@@ -17,6 +17,9 @@ export interface SlotSymbol {
   linePays?: true;
 }
 
+/** Returns a symbol's name without its role, such as "(wild)". */
+export const nameWithoutRole = (name: string): string => name.replace(/ \(.*\)$/, '');
+
 /**
  * Returns how many equal symbols win, highest number first. Wilds win by themselves only if a line
  * has five; otherwise they count as the line's other symbol.

@@ -1,30 +1,51 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
-import { dirname, join } from 'node:path/posix';
+import { basename, dirname, join } from 'node:path/posix';
 import { expect, test } from 'vitest';
+import { LANGS } from '../../logic/base/languages.ts';
+import { nameWithoutRole } from '../../logic/slots/theme.ts';
 import { pages } from '../pages/list.ts';
 import { COMMON } from './dictionary.ts';
 import type { Dictionary } from './lookup.ts';
 import { type Reader, reader } from './testing/reader.ts';
 import { sentences } from './testing/sentences.ts';
 
-/** Files whose texts players never read in another language. */
+/** Files and folders whose texts players never read in another language. */
 const UNTRANSLATED_FILES = [
-  /^server\/(base|door)\/|^server\/(config-files|config-syntax|settings|portal|launch|ledger|accounts\/mail)\.ts/, // for operators
-  /^logic\/portal\/settings\/(accepted|readers)\.ts/, // for operators
-  /^site\/texts\/|push-texts\.ts/, // the translation code itself
-  /^site\/games\/turneu|screens\/tourney\/|markup\/tournament\.ts/, // only in Romanian
-  /notificari\.ts|frame\/first\.ts/, // shown before a dictionary is loaded
-  /party\/(fazan\/|arena-intrebari)|match\/names\.ts/, // word games, names of bots
-  /portal\/play\.ts/, // names of published rule objects
+  // For operators.
+  'server/base/',
+  'server/door/',
+  'server/accounts/mail.ts',
+  'server/config-files.ts',
+  'server/config-syntax.ts',
+  'server/launch.ts',
+  'server/settings.ts',
+  'logic/portal/settings/accepted.ts',
+  'logic/portal/settings/readers.ts',
+  // The translation code itself.
+  'site/texts/',
+  'server/social/push-texts.ts',
+  // Only available in Romanian.
+  'site/games/turneu',
+  'site/pages/markup/tournament.ts',
+  'site/screens/tourney/',
+  // Shown before a dictionary is loaded.
+  'site/pages/notificari.ts',
+  'site/shell/app/notificari.ts',
+  'site/shell/frame/first.ts',
+  // Word games, and names of computer players.
+  'logic/match/names.ts',
+  'logic/party/arena-intrebari.ts',
+  'logic/party/fazan/',
 ];
 
 /** Names and terms that are the same in every language. */
 const UNTRANSLATED_NAMES = [
-  'Veskora|Google|Facebook|Apple|Română|English|Français|Magyar|STERGE|Masă · Masa 7|Ferestre',
+  'Google|Facebook|Apple|STERGE|Masă · Masa 7|Ferestre',
   'PASS LINE|ODDS|Odds|ODDS PASS|COME|FIELD|ON|OFF|SPIN|SPLIT|DOUBLE|STAND|HIT',
   'FOLD|CALL|RAISE|BET|SB|BB|WILD',
   'Tiers du cylindre|Voisins du zéro|Orphelins|EXTRA|DINER',
   'Unter|Ober|UNTER|OBER|CRAI|AS|VII|VIII|IX|Joker (joker)',
+  ...LANGS.map(({ name }) => name),
 ].flatMap(line => line.split('|'));
 
 const own = import.meta.glob<Dictionary>('../**/texts.json', { eager: true, import: 'default' });
@@ -71,27 +92,39 @@ function readersByFile(): Map<string, Set<Reader>> {
     const read =
       readers.get(key) ?? reader([COMMON, ...dictionaries.filter(Boolean)], UNTRANSLATED_NAMES);
     readers.set(key, read);
-    for (const module of modulesOf([...scripts, `site/${dirname(file)}/page.ts`]))
+    const theme = `logic/slots/themes/${basename(dirname(file))}.ts`;
+    for (const module of [...modulesOf([...scripts, `site/${dirname(file)}/page.ts`]), theme])
       found.set(module, (found.get(module) ?? new Set()).add(read));
   }
   return found;
 }
 
+const files = ['logic', 'site', 'server'].flatMap(folder =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' }).map(file => `${folder}/${file}`),
+);
+
+test('every path in UNTRANSLATED_FILES exists', () => {
+  const exists = (path: string) => files.some(file => file.startsWith(path));
+  expect(UNTRANSLATED_FILES.filter(path => !exists(path))).toEqual([]);
+});
+
 test('every sentence that players may read has its translations', () => {
   const missing: Record<string, string[]> = {};
   const readers = readersByFile();
-  const files = ['logic', 'site', 'server'].flatMap(folder =>
-    readdirSync(folder, { recursive: true, encoding: 'utf8' }).map(file => `${folder}/${file}`),
-  );
   for (const file of files) {
     if (!/(?<!\.test|\.d)\.ts$/.test(file) || file.includes('/testing/')) continue;
-    if (UNTRANSLATED_FILES.some(each => each.test(file))) continue;
+    if (UNTRANSLATED_FILES.some(path => file.startsWith(path))) continue;
     const said = sentences(file, readFileSync(file, 'utf8')).flatMap(text => text.split('\n'));
+    // Rules and messages name a slot machine's symbol without its role, such as "(wild)".
+    if (file.startsWith('logic/slots/themes/')) said.push(...said.map(nameWithoutRole));
     const uncommon = [...new Set(said)].filter(isText).filter(text => common(text).some(isText));
     const left = [...(readers.get(file) ?? [everything])]
       .flatMap(read => uncommon.flatMap(read))
       .filter(isText);
     if (left.length > 0) missing[file] = [...new Set(left)];
   }
-  expect(missing).toEqual({});
+  expect(
+    missing,
+    'Add these texts with their translations to the texts.json of their screen, or to site/texts/ if any page may show them',
+  ).toEqual({});
 });

@@ -1,6 +1,7 @@
 import type { Cell } from '../../../logic/slots/engine.ts';
 import { LINE_COLORS } from '../../../logic/slots/lines.ts';
 import type { SpinReply } from '../../../logic/slots/reel-game.ts';
+import { nameWithoutRole } from '../../../logic/slots/theme.ts';
 import { el } from '../../base/dom.ts';
 import { fmt } from '../../base/text.ts';
 import { config } from './config.ts';
@@ -26,7 +27,7 @@ interface Item {
 }
 
 const symbolName = (role: 'scatter' | 'jackpot'): string =>
-  (theme.symbols.find(symbol => symbol[role])?.name ?? '').replace(/ \(.*\)$/, '');
+  nameWithoutRole(theme.symbols.find(symbol => symbol[role])?.name ?? '');
 
 function itemsOf({ wins, scatter, jackpot, plinko }: Result): Item[] {
   const items = wins.map(({ line, count, symbol, amount, cells }) => ({

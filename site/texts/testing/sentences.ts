@@ -8,9 +8,11 @@ export const VALUE = '□';
 // biome-ignore lint/suspicious/noExplicitAny: the parser's tree, of which a few nodes concern us
 type Node = any;
 
-/** Properties whose values players never read, such as class names, ids and SVG paths. */
+/**
+ * Properties whose values players never read, such as class names, SVG paths and published names.
+ */
 const IGNORED_PROPERTIES =
-  /^(class(Name)?|style|id|d|src|href|type|role|viewBox|key|dataset|method|banned|logic)$/;
+  /^(class(Name)?|style|id|d|src|href|type|role|viewBox|key|dataset|method|banned|logic|rules|engine)$/;
 const TYPES = /^(TS(Type|Interface|Literal)|Import(?!Expression)|Export(All|Specifier))/;
 const TEXT_NODES =
   /^(Literal|TemplateLiteral|BinaryExpression|ConditionalExpression|LogicalExpression)$/;

@@ -1,8 +1,6 @@
-import type { ByCount, SlotTheme } from '../../../../logic/slots/theme.ts';
+import { type ByCount, nameWithoutRole, type SlotTheme } from '../../../../logic/slots/theme.ts';
 
 // Writes the rules of a slot machine from the data of its theme.
-
-const plain = (name: string): string => name.replace(/ \(.*\)$/, '');
 
 /** Returns the possible numbers of free spins as text, such as "8, 12 sau 15 rotiri". */
 function spins(values: ByCount<number>): string {
@@ -22,14 +20,14 @@ function wildRules({ symbols, wildReels, expandWild }: SlotTheme): string {
     : wildReels
       ? ' Apare pe rolele 2, 3 și 4.'
       : '';
-  return `${plain(wild.name)} (WILD) ține locul oricărui simbol, în afară de ${others}.${reels}`;
+  return `${nameWithoutRole(wild.name)} (WILD) ține locul oricărui simbol, în afară de ${others}.${reels}`;
 }
 
 function scatterRules(theme: SlotTheme): string {
   const { symbols, freeSpins = {}, plinko } = theme;
   const scatter = symbols.find(symbol => symbol.scatter);
   if (!scatter) return '';
-  const three = `3 sau mai multe simboluri ${plain(scatter.name)} oriunde pe role`;
+  const three = `3 sau mai multe simboluri ${nameWithoutRole(scatter.name)} oriunde pe role`;
   if (plinko) return `${three} pornesc bonusul Plinko: fiecare bilă înmulțește pariul total.`;
   if (Object.keys(freeSpins).length === 0) return `${three} plătesc din pariul total.`;
   return `${three} plătesc din pariul total și aduc ${spins(freeSpins)} gratuite${multiplier(theme)}.`;
