@@ -25,7 +25,8 @@ test("account page: shows the account's data, and saves changed settings and nam
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const waitForText = (text: string) => page.getByText(text).first().waitFor();
 
-  // Guests see the sign-in form first, registered players the account panel.
+  // `login=1` opens the sign-in form, because this player is a guest. After the registration, the
+  // page shows the account.
   await page.waitForSelector('.vq-account-panel #password');
   await page.evaluate(() => VeskProfile.auth.register('ana@example.org', 'secret-1', 'Ana'));
   await page.goto(`${portal.url}/cont.html#nivel`);

@@ -3,8 +3,8 @@ import { dayStart } from '../base/time-zone.ts';
 export const MINUTE = 60_000;
 export const DAY = 24 * 60 * MINUTE;
 /**
- * If the server is down at the starting time, a tournament can still start with this delay. Later,
- * its players would have left.
+ * Maximum delay of a tournament's start, for example after a restart of the server. With a longer
+ * delay, the tournament is cancelled, because its players have probably left.
  */
 const LATE_MS = 5 * MINUTE;
 

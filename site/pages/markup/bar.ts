@@ -17,9 +17,9 @@ export const TABLES = button('btnLobby', 'Lista meselor', drawing('users-round')
 export const SOUND = button('btnSound', 'Sunet', drawing('volume-2') + drawing('volume-x'));
 
 interface TopbarOptions {
-  /** Id of the title; '' if no module changes it. */
+  /** Id by which the game's screen finds the title to change it; '' for no id. */
   name?: string;
-  /** Id of the line below the title; '' if no module changes it. */
+  /** Id by which the game's screen finds the line below the title; '' for no id. */
   limits?: string;
   /** Text of the line below the title. */
   below?: string;

@@ -9,7 +9,10 @@ import { DEALER_CHIPS } from './seat-positions.ts';
 const TURN_MS = 420;
 const SLIDE_MS = 320;
 
-/** Returns when the card with this index leaves the shoe; undefined if no cards are being dealt. */
+/**
+ * Returns after how many milliseconds the card with this index leaves the shoe; undefined if no
+ * cards are being dealt.
+ */
 export type DealTimes = ((index: number) => number) | undefined;
 
 type Face = CardText | null;

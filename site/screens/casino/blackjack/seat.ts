@@ -29,7 +29,7 @@ interface SeatContext {
   /** Index of the hand that has to be played now, if it belongs to this seat. */
   turn: number | undefined;
   bet: number;
-  /** Returns when the cards of a hand leave the shoe. */
+  /** Delays with which new cards fly from the shoe to this seat. */
   dealt: DealTimes;
 }
 
