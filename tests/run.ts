@@ -1,8 +1,9 @@
 import { execFileSync, spawn } from 'node:child_process';
 import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join, relative } from 'node:path';
+import { join } from 'node:path';
 import { findChromium } from './kit/chromium.ts';
+import type { Report } from './kit/reporter.ts';
 
 // Runs the type checks, lint, unit tests and browser tests of `npm test`, and counts the results.
 
@@ -23,36 +24,13 @@ async function check(name: string, program: string, args: string[]): Promise<voi
   else failed.push(name);
 }
 
-interface Report {
-  numPassedTests: number;
-  testResults: {
-    name: string;
-    status: string;
-    message: string;
-    assertionResults: { fullName: string; failureMessages: string[] }[];
-  }[];
-}
-
-function read({ numPassedTests, testResults }: Report): void {
-  passed += numPassedTests;
-  for (const { name, status, message, assertionResults } of testResults) {
-    const file = relative('.', name);
-    const told = assertionResults.filter(({ failureMessages }) => failureMessages.length > 0);
-    if (status === 'failed' && told.length === 0) failed.push(`${file}: ${message}`);
-    for (const { fullName, failureMessages } of told) {
-      // Vitest's report contains this placeholder instead of the message of a timeout.
-      const errors = failureMessages.join('\n').replaceAll('STACK_TRACE_ERROR', 'Timed out');
-      failed.push(`${file}: ${fullName}\n${errors}`);
-    }
-  }
-}
-
 const filter = process.argv.slice(2);
 
 async function tests(...names: string[]): Promise<void> {
   const report = join(tmpdir(), `veskora-${process.pid}-${names.join('-')}.json`);
+  process.env.REPORT = report;
   const projects = names.flatMap(name => ['--project', name]);
-  const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${report}`];
+  const reporters = ['--reporter=default', '--reporter=./tests/kit/reporter.ts'];
   const ended = await run('vitest/vitest.mjs', [
     'run',
     '--passWithNoTests',
@@ -60,10 +38,13 @@ async function tests(...names: string[]): Promise<void> {
     ...reporters,
     ...filter,
   ]);
-  const before = failed.length;
-  if (existsSync(report)) read(JSON.parse(readFileSync(report, 'utf8')));
+  const { passed: successes, failures }: Report = existsSync(report)
+    ? JSON.parse(readFileSync(report, 'utf8'))
+    : { passed: 0, failures: [] };
   rmSync(report, { force: true });
-  if (!ended && failed.length === before) {
+  passed += successes;
+  failed.push(...failures);
+  if (!ended && failures.length === 0) {
     failed.push(`${names.join(' and ')}: Vitest ended with an error`);
   }
 }
