@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
 import { createEngine, type Grid } from './engine.ts';
@@ -10,6 +11,13 @@ const lines = (symbols: number[]): number[][] =>
     done => done.flatMap(line => symbols.map(symbol => [...line, symbol])),
     [[]],
   );
+
+test('SLOT_THEMES contains every theme of the folder', () => {
+  const shared = ['index.ts', 'look.ts', 'symbols.ts'];
+  const files = readdirSync('logic/slots/themes').filter(file => !shared.includes(file));
+  const forgotten = files.filter(file => !SLOT_THEMES[file.replace('.ts', '')]);
+  expect(forgotten, 'Add these themes to logic/slots/themes/index.ts').toEqual([]);
+});
 
 const reelGames = Object.values(SLOT_THEMES).filter(({ crash }) => !crash);
 

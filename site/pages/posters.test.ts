@@ -6,6 +6,7 @@ import { scope } from '../base/scope.ts';
 import { cardPicture, outlineOf, tilePicture } from '../lobby/card-pictures.ts';
 import { CATS, sortedGames } from '../lobby/categories.ts';
 import { pictures } from '../lobby/loading.ts';
+import { pages } from './list.ts';
 import { posters } from './posters.ts';
 
 scope.VESK_POSTERS = posters;
@@ -36,12 +37,18 @@ test.each([
   expect(row.filter(each => known.includes(each))).toEqual(known);
 });
 
-test('every slot machine and every lobby card is in the catalogue, and every game has a card', () => {
+test('every game has an entry in the catalogue, a lobby card and a page', () => {
   const listed = games.filter(({ ready }) => ready).map(({ id }) => id);
   const known = new Set([...Object.keys(SLOT_THEMES), ...Object.keys(posters)]);
+  const unfinished = pages
+    .filter(({ scripts }) => scripts.includes('site/pages/soon.css'))
+    .map(({ file }) => file.split('/')[1]);
   const missing = [
     ...[...known].filter(id => !listed.includes(id)).map(id => `Add ${id} to logic/games.ts`),
     ...listed.filter(id => !posters[id]).map(id => `Add site/games/${id}/poster.ts`),
+    ...listed
+      .filter(id => unfinished.includes(id))
+      .map(id => `Add site/games/${id}/page.ts or a theme to logic/slots/themes/index.ts`),
   ];
   expect(missing).toEqual([]);
 });
