@@ -12,6 +12,7 @@ test.each(Object.values(SLOT_THEMES))('$id: all its pictures exist and are small
     return existsSync(file) ? statSync(file).size : Number.NaN;
   };
   const heavyOrMissing = theme.symbols.map(({ id }) => id).filter(id => !(size(id) < 25 * KB));
-  expect(heavyOrMissing).toEqual([]);
-  expect(size('bg')).toBeLessThan(220 * KB);
+  const remedy = `Describe the pictures in art/slots/${theme.id}.ts and run npm run art`;
+  expect(heavyOrMissing, remedy).toEqual([]);
+  expect(size('bg'), remedy).toBeLessThan(220 * KB);
 });

@@ -69,7 +69,8 @@ const tiles = CATS.flatMap(category => [tilePicture(category), outlineOf(categor
 
 test('every picture that the lobby loads exists', () => {
   const asked = [...pictures(), ...cards, ...tiles].map(file);
-  expect(asked.filter(each => !existsSync(each))).toEqual([]);
+  const missing = asked.filter(each => !existsSync(each));
+  expect(missing, 'See "Adding a game" in docs/contributing.md').toEqual([]);
 });
 
 test('the lobby preloads the symbols of the first slot machine from the addresses that the game uses', () => {

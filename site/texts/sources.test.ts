@@ -108,6 +108,9 @@ test('every path in UNTRANSLATED_FILES exists', () => {
   expect(UNTRANSLATED_FILES.filter(path => !exists(path))).toEqual([]);
 });
 
+const WHERE_TO_ADD =
+  "Add the translations to the screen's texts.json, to site/texts/ if any page may show the text, or to logic/portal/game-names.json if it is a game's name";
+
 test('every sentence that players may read has its translations', () => {
   const missing: Record<string, string[]> = {};
   const readers = readersByFile();
@@ -123,8 +126,5 @@ test('every sentence that players may read has its translations', () => {
       .filter(isText);
     if (left.length > 0) missing[file] = [...new Set(left)];
   }
-  expect(
-    missing,
-    'Add these texts with their translations to the texts.json of their screen, or to site/texts/ if any page may show them',
-  ).toEqual({});
+  expect(missing, WHERE_TO_ADD).toEqual({});
 });

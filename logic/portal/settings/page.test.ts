@@ -80,7 +80,8 @@ test('docs/settings.md lists all settings as they are declared', async () => {
       '',
     ].join('\n'),
   );
-  await expect(INTRO + groups.join('')).toMatchFileSnapshot('../../../docs/settings.md');
+  const remedy = 'Run npx vitest run logic/portal/settings -u';
+  await expect(INTRO + groups.join(''), remedy).toMatchFileSnapshot('../../../docs/settings.md');
 });
 
 /** Settings that the server or the client reads itself. They aren't part of a table's configuration. */
