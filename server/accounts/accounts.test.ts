@@ -380,8 +380,11 @@ test('maintenance stops everybody except admins, and a ban stops the banned play
     data: { code: 'maintenance', error: 'Revenim.' },
   });
   expect((await ana.get('/api/me')).settings.maintenance.on).toBe(true);
+  // Open pages recognise the end of the maintenance by the status, even if their session has ended.
+  expect((await fetch(`${url}/api/inbox/unread`)).status).toBe(503);
   await boss.post('/api/bonus/timed');
   await door('settings', { maintenance: { on: false } });
+  expect((await fetch(`${url}/api/inbox/unread`)).status).toBe(401);
 
   const page = await ana.connect();
   await door('ban', { player: ana.id, reason: 'trișat' });

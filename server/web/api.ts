@@ -78,15 +78,15 @@ export function createApi(app: FastifyInstance, services: Services): Api {
   /**
    * Throws if the player is banned, or during maintenance unless the player is an admin. `/api/me`
    * always works for players who aren't banned, because its response tells pages about the
-   * maintenance.
+   * maintenance. `player` is undefined if the session has ended.
    */
-  function checkOpen(player: Player, path: string): void {
-    if (player.banned !== null) {
+  function checkOpen(player: Player | undefined, path: string): void {
+    if (player && player.banned !== null) {
       const reason = player.banned && `: ${player.banned}`;
       throw new Refusal(`Contul a fost blocat${reason || '.'}`, 403, 'banned');
     }
     const { on, message } = services.settings.all().maintenance;
-    if (on && player.role !== 'admin' && path !== '/api/me') {
+    if (on && player?.role !== 'admin' && path !== '/api/me') {
       throw new Refusal(message, 503, 'maintenance');
     }
   }
@@ -146,8 +146,8 @@ export function createApi(app: FastifyInstance, services: Services): Api {
         handler: async request => {
           const token = bearer(request);
           const player = services.players.byToken(token);
-          if (!player) throw new Refusal('Sesiune necunoscută.', 401);
           checkOpen(player, url);
+          if (!player) throw new Refusal('Sesiune necunoscută.', 401);
           services.limits.count('anything', { player: player.id });
           services.limits.count(name, { player: player.id });
           const run = () => answer({ ...read(request), player, token });

@@ -1,3 +1,4 @@
+import { byId } from '../base/dom.ts';
 import { block } from './blocker.ts';
 import { sendRequest } from './send-request.ts';
 
@@ -22,10 +23,17 @@ function checkLater(): void {
 }
 
 async function check(): Promise<void> {
-  // During maintenance, the server rejects this request from all players except admins.
+  // During maintenance, the server rejects this request with the status 503, except from admins.
   const reply = await sendRequest('GET', '/api/inbox/unread', undefined, {
     timeout: REQUEST_TIMEOUT_MS,
   }).catch(() => undefined);
-  if (reply?.ok) location.reload();
-  else checkLater();
+  // 401: the session has ended meanwhile. The reloaded page asks the player to sign in again.
+  if (!reply?.ok && reply?.status !== 401) {
+    checkLater();
+    return;
+  }
+  checking = false;
+  // If a game is running in the page, the browser asks before reloading, and the player may stay.
+  byId('vqBlocker')?.remove();
+  location.reload();
 }

@@ -153,12 +153,14 @@ test('maintenance blocks players but not admins, and pages reload within half a 
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   const reload = vi.spyOn(location, 'reload').mockImplementation(() => {});
   const maintenance = { on: true, message: 'Revenim la 12.' };
+  const refusal = () => errorReply(503, { code: 'maintenance' });
   fakeServer({
     ...REPLIES,
     'GET /api/me': () => accountReply({ maintenance }),
-    'GET /api/inbox/unread': () => errorReply(503, { code: 'maintenance' }),
+    'GET /api/inbox/unread': refusal,
   });
-  await expect((await loadProfile()).ready()).rejects.toMatchObject({ code: 'maintenance' });
+  const profile = await loadProfile();
+  await expect(profile.ready()).rejects.toMatchObject({ code: 'maintenance' });
   expect(texts()).toEqual(['MENTENANȚĂ', 'Revenim la 12.', 'ÎNCEARCĂ DIN NOU']);
   await vi.advanceTimersByTimeAsync(60_000);
   // The server may restart during the maintenance.
@@ -168,6 +170,15 @@ test('maintenance blocks players but not admins, and pages reload within half a 
   fakeServer(REPLIES);
   await vi.advanceTimersByTimeAsync(30_000);
   expect(reload).toHaveBeenCalledOnce();
+
+  // The player may stay if the browser asks before reloading. During the next maintenance, the
+  // player's session ends.
+  expect(blocker()).toBeNull();
+  fakeServer({ 'GET /api/inbox': refusal });
+  await expect(profile.inbox()).rejects.toMatchObject({ code: 'maintenance' });
+  fakeServer({ 'GET /api/inbox/unread': () => errorReply(401) });
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(reload).toHaveBeenCalledTimes(2);
 
   fakeServer({ ...REPLIES, 'GET /api/me': () => accountReply({ maintenance }, { role: 'admin' }) });
   expect((await (await loadProfile()).ready()).role).toBe('admin');
