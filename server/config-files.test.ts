@@ -161,6 +161,7 @@ test('players.json and announcements.json take effect while the portal is runnin
 
 test.each([
   ['"<a href="x">"', 'write a quote as \\"'],
+  ['"<p></p>, "weight": "2"', 'A text must end with a quote'],
   ['"<a href="">"', 'write a quote as \\"'],
   ['"<p>\n</p>"', 'a line break as \\n'],
   ['"<p>\t</p>"', 'a tab as \\t'],

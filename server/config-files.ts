@@ -30,11 +30,11 @@ export function watchConfigFiles(folder: string, services: Services): { close():
   };
 
   /**
-   * Files to apply again even if they are unchanged. At the start, these are files in which an
+   * Files to apply again even if they are unchanged. At the start, these are all files, because an
    * updated portal may accept other values than before; later, files that were rejected because of
    * errors.
    */
-  const toApplyAgain = new Set(['settings.json', 'ads.json']);
+  const toApplyAgain = new Set(Object.keys(files));
 
   function applyIfChanged(name: string, apply: ApplyFile): void {
     try {

@@ -26,7 +26,7 @@ const NUMBER_HINT =
 const WORD_HINT =
   'Names and texts need straight double quotes, like "this"; true and false need lower-case letters.';
 const TEXT_HINT =
-  'Inside a text, write a quote as \\", a line break as \\n, a tab as \\t and a backslash as \\\\.';
+  'A text must end with a quote. Inside it, write a quote as \\", a line break as \\n, a tab as \\t and a backslash as \\\\.';
 /** Errors inside a text. An unescaped quote isn't one of them, because it ends the text. */
 const IN_TEXT = [
   'UnexpectedEndOfString',

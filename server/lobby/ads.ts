@@ -65,7 +65,7 @@ function faultOf(ad: Record<string, unknown>): string | undefined {
   const unknown = Object.keys(ad).find(name => !FIELDS.includes(name));
   if (unknown) return `can't have "${unknown}"; it takes ${choice(FIELDS)}`;
   const missing = kind.find(name => typeof ad[name] !== 'string' || !ad[name]);
-  if (missing) return `needs "${missing}", which must be a text`;
+  if (missing) return `needs "${missing}", which must be a text, because its kind is "${ad.kind}"`;
   // A path like /assets/ad.png leads to a picture on the game server.
   if (ad.img !== undefined && !/^(https?:\/\/|\/)/.test(String(ad.img))) {
     return 'needs an "img" that begins with https://, http:// or /';
