@@ -7,6 +7,13 @@ import { s66 } from './cards/s66.facts.ts';
 import { septica } from './cards/septica.facts.ts';
 import { septicaro } from './cards/septicaro.facts.ts';
 import { whist } from './cards/whist.facts.ts';
+import { barbut } from './house/barbut.facts.ts';
+import { craps } from './house/craps.facts.ts';
+import type { HouseFacts } from './house/facts.ts';
+import { sicbo } from './house/sicbo.facts.ts';
+import { caribbean, oasis } from './house/stud.facts.ts';
+import { trio } from './house/trio.facts.ts';
+import { doiari, starpoker, vpdeluxe, vpoker } from './house/video-poker.facts.ts';
 import type { MatchFacts } from './match/facts.ts';
 import { arena } from './party/arena.facts.ts';
 import { avioane } from './party/avioane.facts.ts';
@@ -32,7 +39,7 @@ const tourney = (
 
 // All games of the portal, in the order of the catalogue.
 
-const listed: readonly (GameEntry | MatchFacts)[] = [
+const listed = [
   game('poker', "Texas Hold'em", {
     level: 4,
     badge: 'MULTIPLAYER',
@@ -70,9 +77,9 @@ const listed: readonly (GameEntry | MatchFacts)[] = [
   game('roulettelive', 'Ruletă Live', { badge: 'LIVE', multi: true, cat: 'roulette', order: 0.5 }),
   game('roulette', 'Ruletă europeană', { badge: 'LIVE', multi: true, cat: 'roulette', order: 1 }),
   game('roulette_us', 'Ruletă americană', { badge: 'NOU', multi: true, cat: 'roulette', order: 2 }),
-  game('sicbo', 'Sic Bo', { badge: 'NOU', cat: 'dice', order: 1 }),
-  game('craps', 'Craps', { badge: 'NOU', cat: 'dice', order: 2 }),
-  game('barbut', 'Barbut', { badge: 'NOU', cat: 'dice', order: 3 }),
+  sicbo,
+  craps,
+  barbut,
   tableRo,
   table,
   snooker,
@@ -88,21 +95,10 @@ const listed: readonly (GameEntry | MatchFacts)[] = [
   game('pinball', 'Duvuz & Evavade Zezizer', { badge: 'NOU', cat: 'arcade', order: 0.5 }),
   remi101,
   remiRo,
-  game('starpoker', 'Video Poker', { badge: 'NOU', cat: 'cards', order: 1 }),
-  game('doiari', 'Poker cu Doiari', { badge: 'NOU', cat: 'cards', order: 2.5 }),
-  game('vpdeluxe', 'Dodur Udura Zezode', {
-    img: 'char_starpoker',
-    badge: 'NOU',
-    cat: 'cards',
-    order: 2.6,
-  }),
-  game('vpoker', 'Razev Odudo', {
-    level: 2,
-    img: 'char_vpoker4',
-    badge: 'JACKPOT',
-    cat: 'cards',
-    order: 2,
-  }),
+  starpoker,
+  doiari,
+  vpdeluxe,
+  vpoker,
   game('draw', 'Poker 5 Cărți', {
     level: 3,
     badge: 'MULTIPLAYER',
@@ -110,9 +106,9 @@ const listed: readonly (GameEntry | MatchFacts)[] = [
     order: 4,
     live: true,
   }),
-  game('caribbean', 'Caribbean Stud', { badge: 'NOU', cat: 'cards', order: 8 }),
-  game('oasis', 'Oasis Poker', { level: 2, badge: 'NOU', cat: 'cards', order: 9 }),
-  game('trio', 'Raraz Ivid', { badge: 'NOU', cat: 'cards', order: 8.5 }),
+  caribbean,
+  oasis,
+  trio,
   game('fructe', 'Durarir Izedivi', { badge: 'NOU' }),
   game('pirati', 'Comoara Piraților', { badge: 'POPULAR' }),
   game('egipt', 'Comorile Egiptului', { level: 4 }),
@@ -139,12 +135,31 @@ const listed: readonly (GameEntry | MatchFacts)[] = [
   game('fruitcrash', 'Rodavar Erudu Vozud', { badge: 'NOU' }),
   game('atlantis', 'Templul Atlantidei', { badge: 'NOU' }),
   { id: 'joc9', name: 'Marele joc', level: 9 },
-];
+] satisfies (GameEntry | MatchFacts | HouseFacts)[];
 
-const isMatch = (each: GameEntry | MatchFacts): each is MatchFacts => 'entry' in each;
-
-export const GAMES: readonly GameEntry[] = listed.map(each => (isMatch(each) ? each.entry : each));
+export const GAMES: readonly GameEntry[] = listed.map(each =>
+  'entry' in each ? each.entry : each,
+);
 
 export const matches: ReadonlyMap<string, MatchFacts> = new Map(
-  listed.filter(isMatch).map(facts => [facts.entry.id, facts]),
+  listed.flatMap(each => ('engine' in each ? [[each.entry.id, each]] : [])),
 );
+
+type HouseGame = Extract<(typeof listed)[number], HouseFacts>;
+
+/** The house games by id. */
+export const houseGames = Object.fromEntries(
+  listed.flatMap(each => ('rules' in each ? [[each.entry.id, each]] : [])),
+) as { [Game in HouseGame as Game['entry']['id']]: Game };
+
+export type HouseGames = typeof houseGames;
+export type HouseId = keyof HouseGames;
+
+export type HouseSettings = {
+  [Game in Extract<HouseGame, { settings: object }> as Game['entry']['id']]: Game['settings'];
+};
+
+/** The default settings of match and house games. Only those of house games are typed. */
+export const gameSettings = Object.fromEntries(
+  listed.flatMap(each => ('settings' in each ? [[each.entry.id, each.settings]] : [])),
+) as HouseSettings;

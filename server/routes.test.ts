@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import { houseGames } from '../logic/games.ts';
 import { openPortal } from '../tests/kit/portal.ts';
 
 /** Returns the names of all declared REST calls, such as "POST /api/trio/deal". */
@@ -15,9 +16,13 @@ function declaredCalls(): string[] {
         ([, name]) => `${name === 'state' ? 'GET' : 'POST'} /api/${game}/${name}`,
       ),
   );
+  const ofHouseGames = Object.entries(houseGames).flatMap(([game, { operations }]) => [
+    `GET /api/${game}/state`,
+    ...Object.keys(operations).map(name => `POST /api/${game}/${name}`),
+  ]);
   return [...calls.matchAll(/^ {2}'([A-Z]+ \/api\/[^']+)'\(/gm)]
     .map(([, name]) => name)
-    .concat(ofGames);
+    .concat(ofGames, ofHouseGames);
 }
 
 test('every declared REST call has a handler', async () => {
@@ -29,8 +34,6 @@ test('every declared REST call has a handler', async () => {
     if ((await reply.text()).includes('Adresă necunoscută')) missing.push(name);
   };
   await Promise.all(declaredCalls().map(ask));
-  const advice =
-    'Add a handler with `api.on` in server/, or for an operation of a game, its name in logic/portal/operations.ts';
-  expect(missing, advice).toEqual([]);
+  expect(missing, 'Add a handler with `api.on` in server/').toEqual([]);
   await portal.close();
 });

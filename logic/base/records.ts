@@ -44,6 +44,9 @@ export interface JackpotStore {
   take(amount: number, floor: number): void;
 }
 
+/** A request with these fields. Clients may send anything in them, or leave them out. */
+export type Asked<Field extends string> = { [Name in Field]?: unknown };
+
 /**
  * One action of a game. It updates the game state and the profile in place, or throws a `GameError`
  * to reject the request.

@@ -1,8 +1,8 @@
 import { deny, GameError } from '../base/error.ts';
 import { fieldOf } from '../base/input.ts';
-import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
+import type { Asked, LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { recordSpin } from '../portal/levels.ts';
-import { houseGames, MAX_COMMISSION } from '../portal/settings/house.ts';
+import { barbut, MAX_COMMISSION } from './barbut.facts.ts';
 import { chipsOf, limitOf } from './config.ts';
 import { die, type Pair, stakeOf } from './dice.ts';
 
@@ -10,7 +10,7 @@ import { die, type Pair, stakeOf } from './dice.ts';
 // side that throws them, others lose it; after any other pair, the other side throws.
 
 const FACES = [1, 2, 3, 4, 5, 6];
-const DEFAULTS = houseGames.barbut;
+const DEFAULTS = barbut.settings;
 const { win: DEF_WIN, lose: DEF_LOSE } = DEFAULTS;
 const MAX_THROWS = 400;
 const HISTORY_LENGTH = 14;
@@ -130,7 +130,7 @@ function make({ settings, rnd = Math.random }: LogicContext) {
     return seq;
   }
 
-  function play(s: BarbutSession, prof: ProfileSnapshot, request?: unknown): BarbutReply {
+  function play(s: BarbutSession, prof: ProfileSnapshot, request?: Asked<'bet'>): BarbutReply {
     const bet = stakeOf(fieldOf(request, 'bet'));
     if (bet < C.minBet) deny('bad_bet', `Miza minimă este ${C.minBet}.`);
     if (bet > C.maxBet) deny('bet_cap', `Miza maximă este ${C.maxBet}.`);

@@ -3,6 +3,9 @@ import { numberOf } from '../base/input.ts';
 // Functions that read the settings of single-player casino games. Invalid values are dropped or
 // replaced.
 
+/** Bets at poker games against the dealer. */
+export const DEALER_BETS = [1, 2, 5, 10, 20, 50, 100];
+
 /** Returns the given number if it is at least `least`, otherwise the default `usual`. */
 export const atLeast = (least: number, given: unknown, usual: number): number =>
   typeof given === 'number' && Number.isFinite(given) && given >= least ? given : usual;

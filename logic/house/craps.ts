@@ -1,9 +1,9 @@
 import { deny, GameError } from '../base/error.ts';
 import { fieldOf, list, record } from '../base/input.ts';
-import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
+import type { Asked, LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { recordSpin } from '../portal/levels.ts';
-import { houseGames, MAX_ODDS } from '../portal/settings/house.ts';
 import { chipsOf, limitOf } from './config.ts';
+import { craps, MAX_ODDS } from './craps.facts.ts';
 import { type Bet, HARD, LAY, NUMS, ODDS, ONE_ROLL, PLACE, PROPS, settle } from './craps-bets.ts';
 import { die, type Pair, stakeOf } from './dice.ts';
 
@@ -51,7 +51,7 @@ const NAMES: Record<string, string> = {
   ...Object.fromEntries([4, 6, 8, 10].map(n => [`hard${n}`, `${n} HARD (${n / 2}-${n / 2})`])),
 };
 
-const DEFAULTS = houseGames.craps;
+const DEFAULTS = craps.settings;
 const HISTORY_LENGTH = 16;
 
 type CrapsBets = Record<string, number>;
@@ -188,7 +188,7 @@ function make({ settings, rnd = Math.random }: LogicContext) {
     return { added, table, charge };
   }
 
-  function roll(s: CrapsSession, prof: ProfileSnapshot, request?: unknown): CrapsReply {
+  function roll(s: CrapsSession, prof: ProfileSnapshot, request?: Asked<'add'>): CrapsReply {
     const { added, table, charge } = accept(s, request);
     if (prof.credit < charge) deny('credit', 'Credit insuficient pentru aceste pariuri.');
     if (sumOf(table) === 0) deny('no_bet', 'Pune cel puțin un jeton pe masă.');
@@ -217,7 +217,7 @@ function make({ settings, rnd = Math.random }: LogicContext) {
   }
 
   /** Returns bets to the player: those in `keys`, or without `keys` all that may be taken back. */
-  function takedown(s: CrapsSession, prof: ProfileSnapshot, request?: unknown) {
+  function takedown(s: CrapsSession, prof: ProfileSnapshot, request?: Asked<'keys'>) {
     const named = fieldOf(request, 'keys');
     const keys = Array.isArray(named) ? list(named).map(String) : Object.keys(s.bets);
     const taken: CrapsBets = {};

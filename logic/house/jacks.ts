@@ -2,7 +2,6 @@ import { rank, suit } from '../base/cards.ts';
 import { deny, GameError } from '../base/error.ts';
 import { fieldOf, numberOf } from '../base/input.ts';
 import type { LogicContext, Settings } from '../base/records.ts';
-import { otherHouseSettings } from '../portal/settings/house.ts';
 import { isRedCard } from './cards.ts';
 import { atLeast, betsOf, paysOf } from './config.ts';
 import { evaluate, HANDS, suggestHold, winMask } from './jacks-hands.ts';
@@ -17,7 +16,12 @@ import {
 // Video poker with 52 cards. The player bets one to five coins of the same value; with five coins,
 // a royal flush pays extra.
 
-const DEFAULTS = otherHouseSettings.vpdeluxe;
+const DEFAULTS = {
+  pays: [1, 2, 3, 4, 6, 9, 25, 50, 250],
+  royal5: 800,
+  denoms: [1, 2, 5, 10, 20, 50],
+  maxGambleSteps: 5,
+};
 const COINS = [1, 2, 3, 4, 5];
 const ROYAL = HANDS.length - 1;
 

@@ -1,10 +1,10 @@
 import { deny, GameError } from '../base/error.ts';
 import { fieldOf, record } from '../base/input.ts';
-import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
+import type { Asked, LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { recordSpin } from '../portal/levels.ts';
-import { houseGames } from '../portal/settings/house.ts';
 import { chipsOf, limitOf } from './config.ts';
 import { type Die, die, stakeOf } from './dice.ts';
+import { sicbo } from './sicbo.facts.ts';
 
 // Sic bo: a game with three dice and 52 spots to bet on. Every roll settles all bets.
 
@@ -12,7 +12,7 @@ export type Throw = [Die, Die, Die];
 type SicBoBets = Record<string, number>;
 
 const FACES = [1, 2, 3, 4, 5, 6];
-const DEFAULTS = houseGames.sicbo;
+const DEFAULTS = sicbo.settings;
 const HISTORY_LENGTH = 14;
 
 const TOTAL_PAYS: Record<number, number> = {
@@ -136,7 +136,7 @@ function make({ settings, rnd = Math.random }: LogicContext) {
     return bets;
   }
 
-  function roll(s: SicBoSession, prof: ProfileSnapshot, request?: unknown): SicBoReply {
+  function roll(s: SicBoSession, prof: ProfileSnapshot, request?: Asked<'bets'>): SicBoReply {
     const bets = accept(request);
     const total = Object.values(bets).reduce((sum, stake) => sum + stake, 0);
     if (total === 0) deny('no_bet', 'Pune cel puțin un jeton pe masă.');

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { seeded } from '../../tests/kit/chance.ts';
 import { cardIndex } from '../base/cards.ts';
+import type { Operation } from '../base/records.ts';
 import { VeskRules } from '../portal/rules.ts';
 import { StudPoker, type StudSession } from './stud.ts';
 
@@ -90,7 +91,8 @@ test.each([
   (code, { game, run, s }, request, credit) => {
     const rules = StudPoker.make({ settings, game, rnd: seeded(1) });
     const [session, prof] = [structuredClone(s) as StudSession, player(credit)];
-    expect(() => rules[run](session, prof, request)).toThrow(expect.objectContaining({ code }));
+    const act: Operation = rules[run];
+    expect(() => act(session, prof, request)).toThrow(expect.objectContaining({ code }));
     expect([session, prof]).toEqual([s, player(credit)]);
   },
 );

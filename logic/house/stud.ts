@@ -3,11 +3,10 @@ import { type Rnd, shuffle } from '../base/chance.ts';
 import { deny, GameError } from '../base/error.ts';
 import { fieldOf, list, numberOf } from '../base/input.ts';
 import { patch } from '../base/patch.ts';
-import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
+import type { Asked, LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { eval5, type HandValue, handName, planDraw } from '../poker/rating.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
-import { otherHouseSettings } from '../portal/settings/house.ts';
-import { betsOf, paysOf } from './config.ts';
+import { betsOf, DEALER_BETS, paysOf } from './config.ts';
 
 // Five-card poker against the dealer, who shows one card. The player folds, or raises by twice the
 // ante. In Oasis Poker, the player can pay to exchange cards first.
@@ -35,10 +34,9 @@ interface StudConfig {
   swap: boolean;
 }
 
-const { caribbean, oasis } = otherHouseSettings;
 const VARIANTS: Record<string, Pick<StudConfig, 'pays' | 'swap'>> = {
-  caribbean: { swap: false, pays: caribbean.pays },
-  oasis: { swap: true, pays: oasis.pays },
+  caribbean: { swap: false, pays: [1, 1, 2, 3, 4, 5, 7, 20, 50, 100] },
+  oasis: { swap: true, pays: [1, 1, 2, 3, 4, 5, 6, 15, 40, 100] },
 };
 
 type StudOutcome = 'fold' | 'noqual' | 'win' | 'push' | 'lose';
@@ -106,7 +104,7 @@ function cfgOf(settings: Settings, game = 'caribbean'): StudConfig {
   const section = fieldOf(settings, game);
   return {
     pays: paysOf(fieldOf(section, 'pays'), variant.pays),
-    bets: betsOf(fieldOf(section, 'bets'), otherHouseSettings[game as 'caribbean' | 'oasis'].bets),
+    bets: betsOf(fieldOf(section, 'bets'), DEALER_BETS),
     swap: variant.swap,
   };
 }
@@ -141,7 +139,7 @@ function make(ctx: LogicContext) {
   const rnd: Rnd = ctx.rnd ?? Math.random;
   const C = cfgOf(settings, game);
 
-  function deal(s: StudSession, prof: ProfileSnapshot, request?: unknown): StudDeal {
+  function deal(s: StudSession, prof: ProfileSnapshot, request?: Asked<'ante'>): StudDeal {
     if (s.phase === 'decide') deny('dealt', 'Alege FOLD sau RAISE.');
     const ante = Math.floor(numberOf(fieldOf(request, 'ante')));
     if (!C.bets.includes(ante)) deny('bad_bet', 'Pariu invalid.');
@@ -180,7 +178,7 @@ function make(ctx: LogicContext) {
     return { player, dealer, deck };
   }
 
-  function swap(s: StudSession, prof: ProfileSnapshot, request?: unknown) {
+  function swap(s: StudSession, prof: ProfileSnapshot, request?: Asked<'idx'>) {
     if (!C.swap) deny('no_swap', 'Schimbul de cărți e doar la Oasis Poker.');
     const { player, deck } = open(s);
     if (s.swapped) deny('swapped', 'Ai schimbat deja cărțile la această mână.');
@@ -273,7 +271,7 @@ export const StudPoker = {
   qualifies,
   cfgOf,
   HANDS,
-  DEFAULT_PAYS: caribbean.pays,
+  DEFAULT_PAYS: VARIANTS.caribbean.pays,
   VARIANTS,
   GameError,
   suggestSwap,

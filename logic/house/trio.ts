@@ -3,10 +3,9 @@ import { type Rnd, shuffle } from '../base/chance.ts';
 import { deny, GameError } from '../base/error.ts';
 import { fieldOf, numberOf } from '../base/input.ts';
 import { patch } from '../base/patch.ts';
-import type { LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
+import type { Asked, LevelUp, LogicContext, ProfileSnapshot, Settings } from '../base/records.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
-import { otherHouseSettings } from '../portal/settings/house.ts';
-import { betsOf, paysOf } from './config.ts';
+import { betsOf, DEALER_BETS, paysOf } from './config.ts';
 
 // Poker with three cards against the dealer: the player folds, or plays on for another ante. Good
 // hands earn a bonus on the ante. The optional Pair Plus bet pays for the player's cards alone,
@@ -24,7 +23,7 @@ interface TrioConfig {
   bets: number[];
 }
 
-const DEF: TrioConfig = otherHouseSettings.trio;
+const DEF: TrioConfig = { ante: [0, 0, 0, 1, 4, 5], pp: [0, 1, 4, 6, 30, 40], bets: DEALER_BETS };
 
 type TrioOutcome = 'fold' | 'noqual' | 'win' | 'push' | 'lose';
 
@@ -156,7 +155,7 @@ function make(ctx: LogicContext) {
   const rnd: Rnd = ctx.rnd ?? Math.random;
   const C = cfgOf(settings);
 
-  function deal(s: TrioSession, prof: ProfileSnapshot, request?: unknown): TrioDeal {
+  function deal(s: TrioSession, prof: ProfileSnapshot, request?: Asked<'ante' | 'pp'>): TrioDeal {
     if (s.phase === 'decide') deny('dealt', 'Alege FOLD sau PLAY.');
     const ante = Math.floor(numberOf(fieldOf(request, 'ante')));
     const pp = Math.floor(numberOf(fieldOf(request, 'pp'))) || 0;

@@ -119,7 +119,7 @@ test.each([
   const s = { ...VPoker.newSession(), phase: 'win' as const, win: 2 };
   const prof = player(2);
   const before = structuredClone([s, prof]);
-  expect(() => game.deal(s, prof, request)).toThrow(expect.objectContaining({ code }));
+  expect(() => game.deal(s, prof, request as object)).toThrow(expect.objectContaining({ code }));
   expect([s, prof, store.get()]).toEqual([...before, 5000]);
 });
 

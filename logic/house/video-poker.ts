@@ -2,7 +2,13 @@ import { type Rnd, randomInt, shuffle } from '../base/chance.ts';
 import { deny } from '../base/error.ts';
 import { fieldOf, list, numberOf } from '../base/input.ts';
 import { patch } from '../base/patch.ts';
-import type { JackpotStore, LevelUp, LogicContext, ProfileSnapshot } from '../base/records.ts';
+import type {
+  Asked,
+  JackpotStore,
+  LevelUp,
+  LogicContext,
+  ProfileSnapshot,
+} from '../base/records.ts';
 import { hintIsOn } from '../portal/gamble-hint.ts';
 import { maxBet, recordSpin } from '../portal/levels.ts';
 import { isRedCard } from './cards.ts';
@@ -157,7 +163,11 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
     return colour(s.gNext);
   }
 
-  function deal(s: VideoPokerSession, prof: ProfileSnapshot, request?: unknown): DealReply {
+  function deal(
+    s: VideoPokerSession,
+    prof: ProfileSnapshot,
+    request?: Asked<'bet' | 'coins'>,
+  ): DealReply {
     if (s.phase === 'dealt') deny('dealt', words.dealt);
     const staked = stake(request);
     const { bet } = staked;
@@ -197,7 +207,7 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
     return won;
   }
 
-  function draw(s: VideoPokerSession, prof: ProfileSnapshot, request?: unknown): DrawReply {
+  function draw(s: VideoPokerSession, prof: ProfileSnapshot, request?: Asked<'held'>): DrawReply {
     const { hand: dealt, deck } = s;
     if (s.phase !== 'dealt' || !dealt || !deck) return deny('not_dealt', words.notDealt);
 

@@ -2,10 +2,10 @@ import { rank, suit } from '../base/cards.ts';
 import { GameError } from '../base/error.ts';
 import { fieldOf } from '../base/input.ts';
 import type { LogicContext, Settings } from '../base/records.ts';
-import { houseGames, otherHouseSettings } from '../portal/settings/house.ts';
 import { isRedCard, JOKER } from './cards.ts';
 import { atLeast, betsOf, paysOf } from './config.ts';
 import { evalNatural, evaluate, HANDS, suggestHold, winMask } from './joker-hands.ts';
+import { starpoker, vpoker } from './video-poker.facts.ts';
 import { makeVideoPoker, newSession, type PokerConfig } from './video-poker.ts';
 
 // Two video poker machines with the same hands, including a joker. In `vpoker`, all players share
@@ -13,14 +13,14 @@ import { makeVideoPoker, newSession, type PokerConfig } from './video-poker.ts';
 
 const VARIANTS: Record<string, PokerConfig> = {
   vpoker: {
-    ...houseGames.vpoker,
-    ...otherHouseSettings.vpoker,
+    ...vpoker.settings,
+    maxGambleSteps: 5,
     jpHands: [7, 8],
     proportional: true,
   },
   starpoker: {
-    ...houseGames.starpoker,
-    ...otherHouseSettings.starpoker,
+    ...starpoker.settings,
+    jackpotSeed: 0,
     jpHands: [5, 6, 7, 8],
     proportional: false,
   },
@@ -64,7 +64,7 @@ export const VPoker = {
   winMask,
   cfgOf,
   HANDS,
-  DEFAULT_PAYS: houseGames.vpoker.pays,
+  DEFAULT_PAYS: vpoker.settings.pays,
   JOKER,
   rank,
   suit,

@@ -14,7 +14,11 @@ export interface GameEntry {
   live?: boolean;
 }
 
-export const game = (id: string, name: string, more: Partial<GameEntry> = {}): GameEntry => ({
+export const game = <Id extends string>(
+  id: Id,
+  name: string,
+  more: Partial<Omit<GameEntry, 'id'>> = {},
+): GameEntry & { id: Id } => ({
   id,
   name,
   level: 1,

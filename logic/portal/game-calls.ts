@@ -1,11 +1,6 @@
 import type { LevelUp } from '../base/records.ts';
-import type { Barbut } from '../house/barbut.ts';
-import type { Craps } from '../house/craps.ts';
-import type { JacksOrBetter } from '../house/jacks.ts';
-import type { SicBo } from '../house/sicbo.ts';
-import type { StudPoker } from '../house/stud.ts';
-import type { TrioPoker } from '../house/trio.ts';
-import type { makeVideoPoker } from '../house/video-poker.ts';
+import type { HouseGames, HouseId } from '../games.ts';
+import type * as published from '../index.ts';
 import type { cascadeGame } from '../slots/cascade.ts';
 import type { reelGame } from '../slots/reel-game.ts';
 import type { ProfilePart } from './account.ts';
@@ -13,33 +8,43 @@ import type { ProfilePart } from './account.ts';
 // REST calls of slots, single-player casino games and pinball. `state` returns the current game
 // state; every other name is an operation of the game's rules and returns its result.
 
-export interface GameCalls {
+export interface GameCalls extends HouseCalls {
   'slot/:id': Slot;
-  vpoker: VideoPoker;
-  starpoker: VideoPoker;
-  doiari: VideoPoker;
-  vpdeluxe: VideoPoker<CoinRules>;
-  caribbean: Stud;
-  oasis: Stud;
-  trio: Trio;
-  sicbo: SicBoTable;
-  craps: CrapsTable;
-  barbut: BarbutTable;
   pinball: Pinball;
 }
 
-export type HouseId = Exclude<keyof GameCalls, 'slot/:id' | 'pinball'>;
+/** The calls of the house games, derived from their descriptions and the types of their rules. */
+type HouseCalls = {
+  [Id in HouseId]: { state(): InitialState<Module<Id>, Rules<Id>> } & {
+    [Name in keyof HouseGames[Id]['operations'] & keyof Rules<Id>]: OperationCall<Rules<Id>[Name]>;
+  };
+};
+
+type Module<Id extends HouseId> = (typeof published)[HouseGames[Id]['rules']];
+type Rules<Id extends HouseId> = ReturnType<Module<Id>['make']>;
+
+/** Sends the request that the rules read. */
+type OperationCall<Operation> = Operation extends (
+  session: never,
+  prof: never,
+  ...request: infer Request
+) => unknown
+  ? (...request: Request) => OperationReply<Operation>
+  : never;
 
 /** Reply to an operation: its result, and the player's updated profile. */
 type OperationReply<Operation extends (...given: never[]) => unknown> = ReturnType<Operation> & {
   profile: ProfilePart;
 };
 
-interface InitialState<Rules extends { C: unknown; view(session: never): unknown }> {
+type InitialState<Module, Rules extends { C: unknown; view(session: never): unknown }> = {
   session: ReturnType<Rules['view']>;
   /** The game's own settings. */
-  cfg: Rules['C'];
-}
+  cfg: Rules['C'] &
+    (Module extends { odds(settings: never): infer Odds } ? { odds: Odds } : unknown);
+} & (Rules['C'] extends { jackpotSeed: number }
+  ? { jackpot: number; last: { name: string; amount: number } | null }
+  : unknown);
 
 export type ReelRules = ReturnType<typeof reelGame>;
 export type CascadeRules = ReturnType<typeof cascadeGame>;
@@ -63,61 +68,6 @@ export interface Slot<Rules extends SlotRules = ReelRules> {
  */
 export type CardReply = Extract<OperationReply<ReelRules['gamble']>, { card: string }>;
 export type BallReply = Extract<OperationReply<ReelRules['gamble']>, { bucket: number }>;
-
-type PokerRules = ReturnType<typeof makeVideoPoker>;
-type CoinRules = ReturnType<typeof JacksOrBetter.make>;
-
-interface VideoPoker<Rules extends PokerRules = PokerRules> {
-  state(): InitialState<Rules> & { jackpot: number; last: { name: string; amount: number } | null };
-  deal(asked: { bet: number; coins?: number }): OperationReply<PokerRules['deal']>;
-  draw(asked: { held: boolean[] }): OperationReply<PokerRules['draw']>;
-  collect(): OperationReply<PokerRules['collect']>;
-  gamble(asked: { red: boolean }): OperationReply<PokerRules['gamble']>;
-  half(): OperationReply<PokerRules['half']>;
-}
-
-type StudRules = ReturnType<typeof StudPoker.make>;
-
-interface Stud {
-  state(): InitialState<StudRules>;
-  deal(asked: { ante: number }): OperationReply<StudRules['deal']>;
-  /** `idx`: positions of the cards to exchange. */
-  swap(asked: { idx: number[] }): OperationReply<StudRules['swap']>;
-  fold(): OperationReply<StudRules['fold']>;
-  raise(): OperationReply<StudRules['raise']>;
-}
-
-type TrioRules = ReturnType<typeof TrioPoker.make>;
-
-interface Trio {
-  state(): InitialState<TrioRules>;
-  deal(asked: { ante: number; pp: number }): OperationReply<TrioRules['deal']>;
-  fold(): OperationReply<TrioRules['fold']>;
-  play(): OperationReply<TrioRules['play']>;
-}
-
-type SicBoRules = ReturnType<typeof SicBo.make>;
-
-interface SicBoTable {
-  state(): InitialState<SicBoRules>;
-  roll(asked: { bets: Record<string, number> }): OperationReply<SicBoRules['roll']>;
-}
-
-type CrapsRules = ReturnType<typeof Craps.make>;
-
-interface CrapsTable {
-  state(): InitialState<CrapsRules>;
-  roll(asked: { add: Record<string, number> }): OperationReply<CrapsRules['roll']>;
-  /** `keys`: the bets to take back. Null takes back all bets for which the rules allow it. */
-  takedown(asked: { keys: string[] | null }): OperationReply<CrapsRules['takedown']>;
-}
-
-type BarbutRules = ReturnType<typeof Barbut.make>;
-
-interface BarbutTable {
-  state(): InitialState<BarbutRules> & { cfg: { odds: ReturnType<typeof Barbut.odds> } };
-  play(asked: { bet: number }): OperationReply<BarbutRules['play']>;
-}
 
 interface Scores {
   /** The player's best score. */

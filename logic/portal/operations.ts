@@ -1,6 +1,6 @@
 import { deny } from '../base/error.ts';
 import type { JackpotStore, LogicModule, Operation, ProfileSnapshot } from '../base/records.ts';
-import type { HouseId } from './game-calls.ts';
+import type { GameOperations, OperationFacts } from '../house/facts.ts';
 
 // Runs the operations of slots and single-player casino games, on the game server or, in demo mode,
 // in the page itself.
@@ -8,55 +8,27 @@ import type { HouseId } from './game-calls.ts';
 /** A game's operations and settings, as returned by its `make`. */
 export type Rules = Record<string, unknown>;
 
-export interface GameOperations {
-  /** Published name of the object that contains the game's rules. */
-  rules: string;
-  operations: readonly string[];
-  /**
-   * Operations that put the shown bets or winnings at risk. They are rejected if the client shows
-   * an outdated state.
-   */
-  needsCurrentState: readonly string[];
-}
+/** Deals a new hand. The rules refuse it during a hand, so a delayed request can do no harm. */
+export const DEAL = { round: true, allowsOutdated: () => true } satisfies OperationFacts;
 
-const POKER = {
-  operations: ['deal', 'draw', 'collect', 'gamble', 'half'],
-  needsCurrentState: ['draw', 'gamble'],
-};
-const STUD = {
-  operations: ['deal', 'swap', 'fold', 'raise'],
-  needsCurrentState: ['swap', 'fold', 'raise'],
-};
-/**
- * Operations that only return credit, so they are allowed on an outdated state. Their reply doesn't
- * contain the rest of the state.
- */
-const CREDIT_ONLY = ['collect', 'half', 'takedown'];
+/** The operations with which the player collects, gambles or halves a pending win. */
+export const PENDING_WIN = {
+  collect: { returns: 'win' },
+  gamble: { argument: ({ red }: { red?: unknown }) => red === true },
+  half: { returns: 'win' },
+} satisfies GameOperations['operations'];
 
-/** The casino games for a single player, by id. */
-export const HOUSE_GAMES: Readonly<Record<HouseId, GameOperations>> = {
-  vpoker: { rules: 'VPoker', ...POKER },
-  starpoker: { rules: 'VPoker', ...POKER },
-  doiari: { rules: 'DeucesWild', ...POKER },
-  vpdeluxe: { rules: 'JacksOrBetter', ...POKER },
-  caribbean: { rules: 'StudPoker', ...STUD },
-  oasis: { rules: 'StudPoker', ...STUD },
-  trio: {
-    rules: 'TrioPoker',
-    operations: ['deal', 'fold', 'play'],
-    needsCurrentState: ['fold', 'play'],
-  },
-  // Rejecting outdated rolls keeps a delayed request from staking the same chips a second time.
-  sicbo: { rules: 'SicBo', operations: ['roll'], needsCurrentState: ['roll'] },
-  craps: { rules: 'Craps', operations: ['roll', 'takedown'], needsCurrentState: ['roll'] },
-  barbut: { rules: 'Barbut', operations: ['play'], needsCurrentState: ['play'] },
-};
-
-export const SLOT_GAME: GameOperations = {
+export const SLOT_GAME = {
   rules: 'VeskLogic',
-  operations: ['spin', 'collect', 'gamble', 'half'],
-  needsCurrentState: ['gamble'],
-};
+  operations: {
+    spin: {
+      round: true,
+      // Holding reels and continuing free spins depend on the state that the client shows.
+      allowsOutdated: ({ held, lines }, session: CountedState) => lines && !held && !session.inFS,
+    },
+    ...PENDING_WIN,
+  },
+} satisfies GameOperations;
 
 /** A game state, with the number of operations played so far. */
 interface CountedState {
@@ -79,22 +51,19 @@ export function runOperation(
   prof: ProfileSnapshot,
   request: Record<string, unknown>,
 ): Record<string, unknown> & { profile: ProfileSnapshot } {
+  const { allowsOutdated, argument, returns } = played.operations[operation];
   const move = moveCount(session);
   // Clients loaded before an update may not send `move`.
-  const shown = request.move ?? move;
-  // Holding reels and continuing free spins depend on the state that the client shows.
-  const onReels = operation === 'spin' && (request.held || !request.lines || session.inFS);
-  if (shown !== move && (played.needsCurrentState.includes(operation) || onReels))
-    deny('played_on', 'Jocul a continuat între timp. Verifică și apasă din nou.');
+  const isCurrent = (request.move ?? move) === move;
+  const isAllowed = isCurrent || returns || allowsOutdated?.(request, session);
+  if (!isAllowed) deny('played_on', 'Jocul a continuat între timp. Verifică și apasă din nou.');
 
   const run = rules[operation] as Operation;
-  // `gamble` receives only the chosen colour, every other operation the whole request.
-  const asked = operation === 'gamble' ? request.red === true : request;
-  const reply = run(session, prof, asked);
+  const reply = run(session, prof, argument ? argument(request) : request);
   session.moves = move + 1;
-  // A client that missed moves stays marked as outdated until it reads the state again.
-  const seen = shown === move || !CREDIT_ONLY.includes(operation);
-  return { ...reply, profile: prof, move: seen ? session.moves : shown };
+  // Operations that only return credit don't reply with the whole state. A client that missed moves
+  // stays marked as outdated until it reads the state again.
+  return { ...reply, profile: prof, move: isCurrent || !returns ? session.moves : request.move };
 }
 
 /**

@@ -1,15 +1,10 @@
 import { record } from '../base/input.ts';
 import type { Settings } from '../base/records.ts';
 import { ROMANIA } from '../base/time-zone.ts';
-import { matches } from '../games.ts';
+import { gameSettings } from '../games.ts';
 import { POKER_ROOMS, type PokerSection } from '../poker/rooms.ts';
-import { houseGames } from './settings/house.ts';
 import { casinoTables } from './settings/tables.ts';
 import { tournaments } from './settings/tournaments.ts';
-
-const matchGames: object = Object.fromEntries(
-  [...matches].map(([id, { settings }]) => [id, settings]),
-);
 
 const pokerRooms = Object.fromEntries(
   Object.entries(POKER_ROOMS).map(([id, { settings }]) => [id, settings]),
@@ -56,10 +51,10 @@ export const DEFAULTS = {
     refMaxDay: 20,
   },
 
-  ...houseGames,
+  ...gameSettings,
+  pinball: { enabled: true, stakes: [10, 50, 100, 500, 1000] },
   ...pokerRooms,
   ...casinoTables,
-  ...matchGames,
   ...tournaments,
 
   /** The table chat rejects messages that contain a banned word. */

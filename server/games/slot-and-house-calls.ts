@@ -1,10 +1,10 @@
 import { Refusal } from '../../logic/base/error.ts';
 import { fieldOf } from '../../logic/base/input.ts';
 import type { LevelUp, LogicModule } from '../../logic/base/records.ts';
+import { houseGames } from '../../logic/games.ts';
+import type { GameOperations } from '../../logic/house/facts.ts';
 import * as logic from '../../logic/index.ts';
 import {
-  type GameOperations,
-  HOUSE_GAMES,
   initialState,
   moveCount,
   type Rules,
@@ -75,6 +75,7 @@ export function slotAndHouseCalls(api: Api, services: Services): void {
   }
 
   function act(game: Game, operation: string, { player, body }: Call): object {
+    const { returns } = game.played.operations[operation];
     const result = ledger.change(player.id, account => {
       const stored = load(game, player.id);
       const before = { ...account.prof };
@@ -87,7 +88,7 @@ export function slotAndHouseCalls(api: Api, services: Services): void {
         }
         stored.round++;
       }
-      recordCredit(account, game.id, operation, before, reply, `${stored.round}`);
+      recordCredit(account, game.id, returns, before, reply, `${stored.round}`);
       save(game, player.id, stored);
       return reply;
     });
@@ -113,13 +114,13 @@ export function slotAndHouseCalls(api: Api, services: Services): void {
     const view = game.rules.view as (session: object) => object;
     return { session: view(session), move: moveCount(session) };
   });
-  for (const operation of SLOT_GAME.operations) {
+  for (const operation in SLOT_GAME.operations) {
     on(`POST /api/slot/:id/${operation}`, call =>
       act(slot(call.params.id, call.player.id), operation, call),
     );
   }
 
-  for (const [id, played] of Object.entries(HOUSE_GAMES)) {
+  for (const [id, played] of Object.entries<GameOperations>(houseGames)) {
     on(`GET /api/${id}/state`, ({ player }) => {
       const game = open(id, played, player.id);
       const state = initialState(
@@ -130,7 +131,7 @@ export function slotAndHouseCalls(api: Api, services: Services): void {
       );
       return 'last' in state ? { ...state, last: game.jackpot.last() } : state;
     });
-    for (const operation of played.operations) {
+    for (const operation in played.operations) {
       on(`POST /api/${id}/${operation}`, call =>
         act(open(id, played, call.player.id), operation, call),
       );
@@ -149,7 +150,7 @@ const countedRounds = (before: LedgerChange['prof'], after: LedgerChange['prof']
 function recordCredit(
   { prof, entry, tally }: LedgerChange,
   game: string,
-  operation: string,
+  returns: 'win' | 'stakes' | undefined,
   before: LedgerChange['prof'],
   reply: Record<string, unknown>,
   round: string,
@@ -160,8 +161,7 @@ function recordCredit(
   const income = moved - (levelUp?.bonus ?? 0) + staked;
   const rounds = countedRounds(before, prof);
   entry('stake', -staked, { game, round });
-  // Bets that the player takes back from the table are refunds, not winnings.
-  if (operation === 'takedown') entry('refund', income, { game, round });
+  if (returns === 'stakes') entry('refund', income, { game, round });
   else {
     entry('win', income, { game, round });
     if (rounds || income > 0) tally(game, rounds, Math.max(0, income), levelUp);

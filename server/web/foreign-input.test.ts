@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { HOUSE_GAMES, SLOT_GAME } from '../../logic/portal/operations.ts';
+import { houseGames } from '../../logic/games.ts';
+import { SLOT_GAME } from '../../logic/portal/operations.ts';
 import { type Client, newClient } from '../../tests/kit/client.ts';
 import { eventually } from '../../tests/kit/eventually.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
@@ -66,9 +67,9 @@ const CALLS: Record<string, string[]> = {
   'ads/%00/view': ['x'],
   'slot/x/spin': ['bet'],
 };
-for (const operation of SLOT_GAME.operations) CALLS[`slot/fructe/${operation}`] = PLAY;
-for (const [id, { operations }] of Object.entries(HOUSE_GAMES)) {
-  for (const operation of operations) CALLS[`${id}/${operation}`] = PLAY;
+for (const operation in SLOT_GAME.operations) CALLS[`slot/fructe/${operation}`] = PLAY;
+for (const [id, { operations }] of Object.entries(houseGames)) {
+  for (const operation in operations) CALLS[`${id}/${operation}`] = PLAY;
 }
 /** Valid values for the other fields, so that the server gets as far as reading the invalid one. */
 const USUAL = { kind: 'fcm', email: 'ana@example.org', password: 'secret-1', score: 5, ret: '/' };

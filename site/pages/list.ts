@@ -1,3 +1,4 @@
+import { type HouseId, houseGames } from '../../logic/games.ts';
 import { VeskCatalog } from '../../logic/portal/catalog.ts';
 import { SLOT_THEMES } from '../../logic/slots/themes/index.ts';
 import { lobby } from './lobby.ts';
@@ -81,6 +82,8 @@ const games = VeskCatalog.GAMES.map(({ id, name }): Page => {
           ...BEFORE_ACCOUNT,
           ...RULES,
           ...(page.logic ?? []),
+          // In demo mode, the page of a house game runs its rules.
+          ...(id in houseGames ? [houseGames[id as HouseId].rules] : []),
           ...ACCOUNT,
           ADS,
           PHONE,

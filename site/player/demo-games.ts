@@ -1,7 +1,7 @@
-import { record, whole } from '../../logic/base/input.ts';
+import { whole } from '../../logic/base/input.ts';
 import type { JackpotStore, LogicModule, ProfileSnapshot } from '../../logic/base/records.ts';
+import type { GameOperations } from '../../logic/house/facts.ts';
 import {
-  type GameOperations,
   initialState,
   moveCount,
   type Rules,
@@ -33,10 +33,10 @@ interface DemoGame {
   rules: Rules;
 }
 
-function act(game: DemoGame, operation: string, session: object, request: object) {
+function act(game: DemoGame, operation: string, session: object, request: Record<string, unknown>) {
   const after = snapshot();
   try {
-    const result = runOperation(game, operation, session, after, record(request));
+    const result = runOperation(game, operation, session, after, request);
     // Damaged data in the device's storage must not change the credit.
     if (Object.values(after).some(value => whole(value, 0) === undefined)) throw new Error();
     mergeProfile(after);
@@ -64,7 +64,7 @@ export function demoSlot(id: string, played: GameOperations): GameBackend {
   const session = () => demoSession(id, module.newSession());
   return {
     state: async () => ({ session: structuredClone(session()), move: moveCount(session()) }),
-    act: async (operation, request = {}) => act(game, operation, session(), request),
+    act: async (operation, request) => act(game, operation, session(), request),
   };
 }
 
@@ -85,7 +85,7 @@ export function demoHouseGame(id: string, played: GameOperations): GameBackend {
         return initialState(module, rules, session(), jackpot);
       }
     },
-    act: async (operation, request = {}) => {
+    act: async (operation, request) => {
       const result = act(game, operation, session(), request);
       return seed === undefined ? result : { ...result, jackpotNow: jackpot.get() };
     },
@@ -121,8 +121,8 @@ export function demoPinball(): GameBackend {
   const board = (best: number) => ({ best, top: [], me: null });
   return {
     state: async () => ({ ...board(pinballBest()), stakes: link.settings.pinball.stakes }),
-    act: async (operation, request = {}) => {
-      const { stake, score } = record(request);
+    act: async (operation, request) => {
+      const { stake, score } = request;
       if (operation === 'end') return board(keepPinballBest(Number(score)));
       reloadDemo();
       const paid = whole(Math.round(Number(stake)), 1);

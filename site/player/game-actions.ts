@@ -1,11 +1,6 @@
-import type {
-  GameCalls,
-  HouseId,
-  ReelRules,
-  Slot,
-  SlotRules,
-} from '../../logic/portal/game-calls.ts';
-import { HOUSE_GAMES, SLOT_GAME } from '../../logic/portal/operations.ts';
+import { type HouseId, houseGames } from '../../logic/games.ts';
+import type { GameCalls, ReelRules, Slot, SlotRules } from '../../logic/portal/game-calls.ts';
+import { SLOT_GAME } from '../../logic/portal/operations.ts';
 import { demoHouseGame, demoPinball, demoSlot } from './demo-games.ts';
 import { actionsOf, serverBackend } from './game-backend.ts';
 import { buyPinball } from './pinball.ts';
@@ -16,8 +11,7 @@ import { link } from './player.ts';
 
 /** Returns the actions of a house game, such as `deal` and `draw`, typed by its calls. */
 export function house<Id extends HouseId>(id: Id) {
-  if (!Object.hasOwn(HOUSE_GAMES, id)) throw new Error(`Lipsește logica jocului ${id}`);
-  const played = HOUSE_GAMES[id];
+  const played = houseGames[id];
   const backend = link.mode === 'remote' ? serverBackend(id) : demoHouseGame(id, played);
   return actionsOf<GameCalls[Id]>(backend, played.operations);
 }
@@ -26,65 +20,60 @@ export function house<Id extends HouseId>(id: Id) {
 export function slot<Rules extends SlotRules = ReelRules>(id: string) {
   const backend =
     link.mode === 'remote' ? serverBackend('slot/:id', { id }) : demoSlot(id, SLOT_GAME);
-  const { state, spin, collect, gamble, half } = actionsOf<Slot<Rules>>(
-    backend,
-    SLOT_GAME.operations,
-  );
-  return { state, spin, collect, gamble: (red: boolean) => gamble({ red: Boolean(red) }), half };
+  const game = actionsOf<Slot<Rules>>(backend, SLOT_GAME.operations);
+  return { ...game, gamble: (red: boolean) => game.gamble({ red: Boolean(red) }) };
 }
 
+// These functions are part of `VeskProfile`. Newer games call `house` directly.
+
 export function vpoker(id: 'vpoker' | 'starpoker' | 'doiari' | 'vpdeluxe' = 'vpoker') {
-  const { state, deal, draw, collect, gamble, half } = house(id);
+  const game = house(id);
   return {
-    state,
-    deal: (bet: number, { coins }: { coins?: number } = {}) => deal({ bet, coins }),
-    draw: (held: boolean[]) => draw({ held }),
-    collect,
-    gamble: (red: boolean) => gamble({ red: Boolean(red) }),
-    half,
+    ...game,
+    deal: (bet: number, { coins }: { coins?: number } = {}) => game.deal({ bet, coins }),
+    draw: (held: boolean[]) => game.draw({ held }),
+    gamble: (red: boolean) => game.gamble({ red: Boolean(red) }),
   };
 }
 
 export function stud(id: 'caribbean' | 'oasis') {
-  const { state, deal, swap, fold, raise } = house(id);
+  const game = house(id);
   return {
-    state,
-    deal: (ante: number) => deal({ ante }),
-    swap: (idx: number[]) => swap({ idx }),
-    fold,
-    raise,
+    ...game,
+    deal: (ante: number) => game.deal({ ante }),
+    swap: (idx: number[]) => game.swap({ idx }),
   };
 }
 
 export function trio() {
-  const { state, deal, fold, play } = house('trio');
-  return { state, deal: (ante: number, pp = 0) => deal({ ante, pp }), fold, play };
+  const game = house('trio');
+  return { ...game, deal: (ante: number, pp = 0) => game.deal({ ante, pp }) };
 }
 
 export function sicbo() {
-  const { state, roll } = house('sicbo');
-  return { state, roll: (bets: Record<string, number>) => roll({ bets }) };
+  const game = house('sicbo');
+  return { ...game, roll: (bets: Record<string, number>) => game.roll({ bets }) };
 }
 
 export function craps() {
-  const { state, roll, takedown } = house('craps');
+  const game = house('craps');
   return {
-    state,
-    roll: (add: Record<string, number>) => roll({ add }),
+    ...game,
+    roll: (add: Record<string, number>) => game.roll({ add }),
     /** Takes down the bets with these keys; `null` takes down all that may be removed. */
-    takedown: (keys: string[] | null) => takedown({ keys }),
+    takedown: (keys: string[] | null) => game.takedown({ keys }),
   };
 }
 
 export function barbut() {
-  const { state, play } = house('barbut');
-  return { state, play: (bet: number) => play({ bet }) };
+  const game = house('barbut');
+  return { ...game, play: (bet: number) => game.play({ bet }) };
 }
 
 export function pinball() {
   const remote = link.mode === 'remote';
   const backend = remote ? serverBackend('pinball') : demoPinball();
-  const { state, start, end } = actionsOf<GameCalls['pinball']>(backend, ['start', 'end']);
+  const { state, start, end } = actionsOf<GameCalls['pinball']>(backend, { start: {}, end: {} });
   return {
     state,
     start: (stake: number) => (remote ? buyPinball(stake) : start({ stake })),

@@ -25,7 +25,7 @@ test('a state that arrives after a newer action is read again, and the next acti
         return { hand: 'new', move: 8 };
       },
     },
-    ['deal', 'draw'],
+    { deal: {}, draw: {} },
   );
   expect(await game.state()).toEqual({ hand: 'new' });
   await game.draw();

@@ -1,16 +1,18 @@
 import { record } from '../../logic/base/input.ts';
+import type { GameOperations } from '../../logic/house/facts.ts';
 import { requestByName } from './rest.ts';
 
 /** Runs a game on the server or, in demo mode, in the page. */
 export interface GameBackend {
   state(): Promise<unknown>;
-  act(operation: string, asked?: object): Promise<unknown>;
+  /** `isRound`: pages count the operation as a round for their tips and offers. */
+  act(operation: string, asked: Record<string, unknown>, isRound: boolean): Promise<unknown>;
 }
 
 export const serverBackend = (game: string, at: object = {}): GameBackend => ({
   state: () => requestByName(`GET /api/${game}/state`, at),
-  act: (operation, asked) =>
-    requestByName(`POST /api/${game}/${operation}`, { ...at, ...asked }, { queue: true }),
+  act: (operation, asked, isRound) =>
+    requestByName(`POST /api/${game}/${operation}`, { ...at, ...asked }, { queue: true, isRound }),
 });
 
 /** The calls of a game as functions that return promises. */
@@ -23,7 +25,7 @@ export type Actions<Game> = {
 /** Returns a function for each operation, and `state` to read the game's state. */
 export function actionsOf<Game>(
   { state, act }: GameBackend,
-  operations: readonly string[],
+  operations: GameOperations['operations'],
 ): Actions<Game> {
   /**
    * Number of the state that the page shows. Sent with each action, so that an action meant for an
@@ -36,9 +38,9 @@ export function actionsOf<Game>(
     delete reply.move;
     return answer;
   };
-  const named = operations.map(name => [
+  const named = Object.entries(operations).map(([name, { round }]) => [
     name,
-    async (asked?: object) => take(await act(name, { ...asked, move })),
+    async (asked?: object) => take(await act(name, { ...asked, move }, round === true)),
   ]);
 
   /**

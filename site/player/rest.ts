@@ -31,6 +31,8 @@ export const noConnection = (): ApiError =>
 interface Options {
   /** Sends the request only after all earlier queued requests have finished. */
   queue?: boolean;
+  /** Raises the event `played` when the request has succeeded. */
+  isRound?: boolean;
   timeout?: number;
   /**
    * The request id. Pass the same one when repeating a request, so that the server doesn't execute
@@ -134,6 +136,7 @@ async function send(
     timeout = 12_000,
     requestId,
     ignoreRecords = false,
+    isRound,
     defaultMessage = status => `Eroare ${status}`,
   }: Omit<Options, 'queue'>,
 ) {
@@ -156,7 +159,7 @@ async function send(
     throw refusal;
   }
   if (!ignoreRecords) takeRecords(data);
-  if (method === 'POST' && /\/(spin|deal|roll)$/.test(path)) raise('played', { path });
+  if (isRound) raise('played', { path });
   return data;
 }
 

@@ -1,5 +1,7 @@
 import { BOT_LEVELS, CLOCK } from '../../boards/sah.facts.ts';
-import { GAMES, matches } from '../../games.ts';
+import { GAMES, houseGames, matches } from '../../games.ts';
+import { MAX_COMMISSION } from '../../house/barbut.facts.ts';
+import { MAX_ODDS } from '../../house/craps.facts.ts';
 import { DRAW_SEC, MAX_CARDS } from '../../party/bingo.facts.ts';
 import { maxSeats } from '../../poker/private-tables.ts';
 import { LEAST_SEATS, POKER_ROOMS } from '../../poker/rooms.ts';
@@ -8,7 +10,6 @@ import { SLOT_THEMES } from '../../slots/themes/index.ts';
 import { cups } from '../../tourneys/cups.ts';
 import { merge } from '../settings.ts';
 import { resolveConflicts } from './conflicts.ts';
-import { MAX_COMMISSION, MAX_ODDS } from './house.ts';
 import {
   type Faults,
   type Fields,
@@ -224,7 +225,7 @@ const spotLimits: Fields = {
   maxSpot: [stake, 'highest bet on a spot'],
   maxTotal: [stake, 'highest total of all bets'],
 };
-const houseGames: Record<string, Fields> = {
+const houseFields: Record<string, Fields> = {
   sicbo: spotLimits,
   craps: {
     ...spotLimits,
@@ -409,8 +410,8 @@ export const GROUPS: Record<string, Fields> = {
   'Match games': sections(matches.keys(), matchGame),
   'Poker rooms': sections(Object.keys(POKER_ROOMS), pokerRoom),
   'Betting tables': casinoTables,
-  'Single-player casino games': sections(Object.keys(houseGames), id =>
-    section({ enabled: ENABLED, ...houseGames[id] }),
+  'Single-player casino games': sections(Object.keys({ ...houseFields, ...houseGames }), id =>
+    section({ enabled: ENABLED, ...houseFields[id] }),
   ),
   'Slot machines': sections(Object.keys(SLOT_THEMES), () => onlyEnabled),
 };

@@ -1,12 +1,11 @@
 import { expect, test } from 'vitest';
 import { fieldOf } from '../../base/input.ts';
 import { baccaratRows, blackjackRows, rouletteRows } from '../../casino/config.ts';
-import { GAMES, matches } from '../../games.ts';
+import { GAMES, houseGames, matches } from '../../games.ts';
 import * as published from '../../index.ts';
 import { tableConfig } from '../../match/config.ts';
 import { pokerTables } from '../../poker/config.ts';
 import { maxSeats } from '../../poker/private-tables.ts';
-import { HOUSE_GAMES } from '../operations.ts';
 import { DEFAULTS, merge } from '../settings.ts';
 import { GROUPS } from './accepted.ts';
 import type { Fields, Reader } from './readers.ts';
@@ -31,7 +30,7 @@ In \`games.<game>\`, \`<game>\` is the id of a game. Most games have a section b
 
 /** Returns the default settings of a game, also of one without a section in `DEFAULTS`. */
 function defaultsOf(id: string): unknown {
-  const rules = fieldOf(published, String(fieldOf(fieldOf(HOUSE_GAMES, id), 'rules')));
+  const rules = fieldOf(published, String(fieldOf(fieldOf(houseGames, id), 'rules')));
   const { cfgOf } = Object(rules) as { cfgOf?: (settings: object, game: string) => object };
   return { enabled: true, ...cfgOf?.({}, id), ...Object(fieldOf(DEFAULTS, id)) };
 }

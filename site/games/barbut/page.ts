@@ -40,7 +40,6 @@ ${rulesPanel('BARBUT · REGULI', RULES)}`;
 
 export const page = housePage({
   heading: 'BARBUT',
-  logic: ['Barbut'],
   markup,
   texts: ['site/screens/dice', 'site/screens/casino'],
 });

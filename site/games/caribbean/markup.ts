@@ -58,7 +58,7 @@ ${rulesPanel(name, RULES)}`;
 export const studPage = (name: string, variant?: 'oasis') =>
   housePage({
     heading: name,
-    logic: ['PokerEngine', 'StudPoker'],
+    logic: ['PokerEngine'],
     switches: variant && { STUD_VARIANT: variant },
     markup: markup(name, variant === 'oasis'),
     script: 'site/games/caribbean/main.ts',

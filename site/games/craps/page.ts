@@ -38,7 +38,6 @@ ${rulesPanel('CRAPS · REGULI', RULES)}`;
 
 export const page = housePage({
   heading: 'CRAPS',
-  logic: ['Craps'],
   markup,
   texts: ['site/screens/dice', 'site/screens/casino'],
 });

@@ -50,7 +50,6 @@ ${rulesPanel('POKER CU DOIARI', TEXTS.map(text => `<p>${text}</p>`).join(''))}`;
 
 export const page = housePage({
   heading: 'Poker cu Doiari',
-  logic: ['DeucesWild'],
   texts: ['site/screens/cards', 'site/screens/house/video-poker'],
   info: RULES,
   markup,

@@ -41,7 +41,6 @@ ${rulesPanel('SIC BO · REGULI', RULES)}`;
 
 export const page = housePage({
   heading: 'SIC BO',
-  logic: ['SicBo'],
   markup,
   texts: ['site/screens/dice', 'site/screens/casino'],
 });

@@ -47,7 +47,6 @@ export const page = housePage({
   heading: 'Video Poker',
   title: 'Video Poker',
   label: 'Video Poker, poker la aparat cu Joker',
-  logic: ['VPoker'],
   texts: ['site/screens/cards', 'site/screens/gamble', 'site/screens/house/video-poker'],
   info: RULES,
   markup,

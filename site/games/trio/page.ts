@@ -54,7 +54,6 @@ ${rulesPanel('POKER CU TREI CĂRȚI', RULES)}`;
 export const page = housePage({
   heading: '',
   title: 'Raraz Ivid',
-  logic: ['TrioPoker'],
   markup,
   texts: ['site/screens/cards'],
 });

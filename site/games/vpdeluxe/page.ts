@@ -55,7 +55,6 @@ ${rulesPanel('DODUR UDURA ZEZODE', TEXTS.map(text => `<p>${text}</p>`).join(''))
 
 export const page = housePage({
   heading: 'Dodur Udura Zezode',
-  logic: ['JacksOrBetter'],
   texts: ['site/screens/cards', 'site/screens/house/video-poker'],
   info: '',
   markup,

@@ -51,7 +51,6 @@ ${rulesPanel('RAZEV ODUDO', RULES.map(text => `<p>${text}</p>`).join(''))}`;
 export const page = housePage({
   heading: 'RAZEV ODUDO',
   label: 'Razev Odudo, video poker cu Joker',
-  logic: ['VPoker'],
   texts: ['site/screens/cards', 'site/screens/gamble', 'site/screens/house/video-poker'],
   markup,
 });
