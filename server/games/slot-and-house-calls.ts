@@ -75,19 +75,17 @@ export function slotAndHouseCalls(api: Api, services: Services): void {
   }
 
   function act(game: Game, operation: string, { player, body }: Call): object {
-    const { returns } = game.played.operations[operation];
+    const { round: startsRound, returns } = game.played.operations[operation];
     const result = ledger.change(player.id, account => {
       const stored = load(game, player.id);
       const before = { ...account.prof };
       const reply = runOperation(game, operation, stored.session, account.prof, body);
-      if (countedRounds(before, account.prof)) {
-        // A disabled game accepts no new bets, but bets that are already on the table can still be
-        // played to the end.
-        if (reply.totalBet !== 0 && !settings.isOpen(game.id)) {
-          throw new Refusal('Jocul este temporar indisponibil.');
-        }
-        stored.round++;
+      // A disabled game accepts no new bets, but bets that are already on the table can still be
+      // played to the end.
+      if (startsRound && reply.totalBet !== 0 && !settings.isOpen(game.id)) {
+        throw new Refusal('Jocul este temporar indisponibil.');
       }
+      stored.round += countedRounds(before, account.prof);
       recordCredit(account, game.id, returns, before, reply, `${stored.round}`);
       save(game, player.id, stored);
       return reply;
