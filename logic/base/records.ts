@@ -57,6 +57,10 @@ export type Operation = (state: any, prof: ProfileSnapshot, request?: any) => an
 /** The interface that the rules of all slots and single-player casino games implement. */
 export interface LogicModule {
   newSession(): object;
+  /**
+   * Returns the game's operations, and `view`, which returns the part of the game state that the
+   * client may see. House games also return their effective settings as `C`.
+   */
   make(ctx: LogicContext): Record<string, unknown>;
   /** Returns the game's effective settings. Only needed for games with a jackpot. */
   cfgOf?(settings: Settings, game: string): { jackpotSeed?: number };

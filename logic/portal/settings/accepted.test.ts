@@ -6,7 +6,9 @@ const NONE = new Map();
 const read = (text: string) => readSettings(JSON.parse(text));
 
 test('all defaults are accepted as they are', () => {
-  expect(readSettings(structuredClone(DEFAULTS))).toEqual({ settings: DEFAULTS, faults: NONE });
+  const advice = 'Declare the accepted values of each setting in logic/portal/settings/accepted.ts';
+  const accepted = readSettings(structuredClone(DEFAULTS));
+  expect(accepted, advice).toEqual({ settings: DEFAULTS, faults: NONE });
 });
 
 test.each([

@@ -69,7 +69,7 @@ function rows(fields: Fields, defaults: unknown, path = ''): string[] {
   });
 }
 
-test('docs/settings.md lists all settings as they are declared', async () => {
+test('docs/settings.md lists all settings (`npx vitest run logic/portal/settings -u` updates it)', async () => {
   const groups = Object.entries(GROUPS).map(([name, fields]) =>
     [
       `\n## ${name}\n`,
