@@ -23,7 +23,10 @@ type HouseCalls = {
 type Module<Id extends HouseId> = (typeof published)[HouseGames[Id]['rules']];
 type Rules<Id extends HouseId> = ReturnType<Module<Id>['make']>;
 
-/** Sends the request that the rules read. */
+/**
+ * Takes the request that the rules read. For `gamble`, the type is unknown, because its rules receive
+ * only the chosen colour.
+ */
 type OperationCall<Operation> = Operation extends (
   session: never,
   prof: never,

@@ -48,7 +48,10 @@ test('every game has an entry in the catalogue, a lobby card and a page', () => 
     ...listed.filter(id => !posters[id]).map(id => `Add site/games/${id}/poster.ts`),
     ...listed
       .filter(id => unfinished.includes(id))
-      .map(id => `Add site/games/${id}/page.ts or a theme to logic/slots/themes/index.ts, or set ready: false`),
+      .map(
+        id =>
+          `Add site/games/${id}/page.ts or a theme to logic/slots/themes/index.ts, or set ready: false`,
+      ),
   ];
   expect(missing).toEqual([]);
 });
