@@ -129,10 +129,12 @@ async function start(): Promise<void> {
   need('closeBtn').addEventListener('click', leave);
   bindDialog();
   onRedraw(draw);
-  document.addEventListener('visibilitychange', () => {
+  const renew = () => {
     if (document.visibilityState === 'visible' && state.account && !isDialogOpen())
       void loadAccount(true);
-  });
+  };
+  document.addEventListener('visibilitychange', renew);
+  VeskProfile.on('profile', renew);
 
   try {
     await VeskProfile.ready();
