@@ -266,6 +266,21 @@ test('lobby: registration keeps the credit and shows the account', async () => {
   expect(await page.locator('#mBody p').evaluateAll(isSqueezed)).toBe(false);
   await page.locator('#btnProfile').waitFor({ state: 'attached' });
   expect(await page.locator('#credit').innerText()).toBe('2.000');
+
+  // The player confirms the address in another tab.
+  await page.getByText('Email neconfirmat.').waitFor();
+  await door('confirm', { player: await page.evaluate(() => VeskProfile.user()!.id) });
+  await page.getByText('Email neconfirmat.').waitFor({ state: 'detached' });
+  await press(page, 'ÎNCHIDE');
+});
+
+test('lobby: Enter saves the name', async () => {
+  const page = await openLobby();
+  await page.locator('#btnSettings').click();
+  await page.locator('.settings .row').getByText('SCHIMBĂ').click();
+  await page.locator('#mBody input').fill('Ana');
+  await page.locator('#mBody input').press('Enter');
+  await expect.poll(() => page.evaluate(() => VeskProfile.get().name)).toBe('Ana');
 });
 
 test("a page whose dictionary can't be loaded is shown in Romanian", async () => {

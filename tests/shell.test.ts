@@ -179,6 +179,10 @@ test('account window: a guest can register, and a failed sign-in keeps the typed
     await page.keyboard.press('Enter');
   };
   await page.click('#btnAccount');
+  const error = 'Google nu răspunde.';
+  await page.route('**/oauth/google', route => route.fulfill({ status: 400, json: { error } }));
+  await press(page, 'Continuă cu Google');
+  await page.locator('.vq-providers + .vq-error').getByText(error).waitFor();
   await press(page, 'AM DEJA CONT');
   await fill('nimeni@example.org', 'secret-1');
   await page.waitForFunction(() => document.querySelector('.vq-error')?.textContent);
