@@ -2,10 +2,13 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { TableEngine } from '../../logic/boards/backgammon.ts';
 import { MoaraEngine } from '../../logic/boards/moara.ts';
 import { SahEngine } from '../../logic/boards/sah.ts';
+import { RemiEngine } from '../../logic/rummy/remi.ts';
 import { mountScreen } from '../../tests/kit/match-screen.ts';
 import { players } from '../../tests/kit/timed-match.ts';
 import { page as moara } from './moara/page.ts';
 import { millScreen } from './moara/screen.ts';
+import { page as remi } from './remi/page.ts';
+import { remiScreen } from './remi/screen.ts';
 import { page as sah } from './sah/page.ts';
 import { chessScreen } from './sah/screen.ts';
 import { page as table } from './table/page.ts';
@@ -66,13 +69,20 @@ test.each([
     game: TableEngine.Game.view(backgammon, 0),
     piece: '[aria-label^="Punctul 24"]',
   },
+  {
+    name: 'rummy',
+    body: remi.body,
+    open: () => remiScreen('remi'),
+    game: RemiEngine.Game.view(RemiEngine.Game.newGame(players(2), first, {}), 0),
+    piece: '#rack > .tile',
+  },
 ])('$name: a double click selects a piece, a later click deselects it', play => {
   // biome-ignore lint/suspicious/noExplicitAny: each game has its own type of state
   const show = mountScreen<any, any>(play.body, ui);
   show(play.open(), 0, play.game);
   const selects = [0, 300, 900].map(at => {
     click(play.piece, at);
-    return document.querySelector('.sel') !== null;
+    return document.querySelector('.sel, .chosen') !== null;
   });
   expect(selects).toEqual([true, true, false]);
 });

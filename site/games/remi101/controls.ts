@@ -14,7 +14,7 @@ interface Options {
   pair(): void;
   pass(): void;
   untake(): void;
-  sort(): void;
+  sort(event: Event): void;
   tellPoints(): void;
   seated(): boolean;
 }
@@ -29,7 +29,7 @@ interface May {
  * to do.
  */
 export function controls(on: Options) {
-  const press = (id: string, act: () => void) => {
+  const press = (id: string, act: (event: Event) => void) => {
     const button = need<HTMLButtonElement>(id);
     button.addEventListener('click', act);
     return button;

@@ -2,6 +2,7 @@ import type { TableEvent } from '../../../logic/match/table.ts';
 import type { Remi101Event } from '../../../logic/rummy/remi101/match.ts';
 import { Remi101Engine } from '../../../logic/rummy/remi101.ts';
 import { need } from '../../base/dom.ts';
+import { DOUBLE_CLICK_MS, repeatedPress } from '../../base/noticed.ts';
 import { middle } from '../../base/stage.ts';
 import { fmt, setText, translated } from '../../base/text.ts';
 import { groupTiles } from '../../screens/match/rummy/arrangement.ts';
@@ -59,6 +60,8 @@ export function remi101Screen() {
   /** Identifies the hand, player and phase. When it changes, the prepared melds are dropped. */
   let turnKey = '';
   let byColour = false;
+  /** The second press of a double click must not restore the previous order. */
+  const isSortRepeated = repeatedPress(DOUBLE_CLICK_MS);
   let thrownFrom: Point | undefined;
 
   const looks: Looks = tile => {
@@ -118,7 +121,8 @@ export function remi101Screen() {
       clear();
       void send({ type: 'untake' });
     },
-    sort() {
+    sort({ timeStamp }) {
+      if (isSortRepeated(timeStamp)) return;
       sort(!byColour);
       ui?.play('tap');
       ui?.toast(byColour ? 'Sortate pe culori (1-2-3)' : 'Sortate pe numere (7-7-7)', 1400);

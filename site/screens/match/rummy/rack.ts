@@ -1,5 +1,6 @@
 import './rack.css';
 import { el } from '../../../base/dom.ts';
+import { DOUBLE_CLICK_MS, repeatedPress } from '../../../base/noticed.ts';
 import { rovingFocus } from '../../../base/roving-focus.ts';
 import { DRAG_THRESHOLD, middle, stageScale } from '../../../base/stage.ts';
 import { type Arrangement, arrangeGroups, emptyRack, moveTile, updateRack } from './arrangement.ts';
@@ -63,8 +64,15 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
   const spot = el('div', { class: 'spot', hidden: true });
   let order: Arrangement = emptyRack(shelves.columns);
   let shown: Shown = { hand: [], away: [], chosen: [], mustUse: null, takenNow: [] };
-  let held: { tile: number; start: PointerEvent; lifted: boolean; to: number } | undefined;
-  /** The browser also sends a click at the end of a drag, which must not count as a tap. */
+  /**
+   * The tile that the player is dragging. `home` is the point from which it was lifted; `to` is the
+   * position where it would be dropped now, or −1.
+   */
+  let held: { tile: number; home: Point; to: number } | undefined;
+  /**
+   * The browser also sends a click at the end of a drag with a mouse or pen, which must not count as
+   * a tap.
+   */
   let dragged = false;
   host.classList.add('rack');
   host.append(spot);
@@ -94,30 +102,34 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     element.style.translate = `${x}px ${y}px`;
   };
 
-  const arrange = (order: Arrangement) => {
-    for (const [position, tile] of order.entries()) {
+  const arrange = () => {
+    // The other tiles make room before the held one is dropped.
+    const next = held && held.to >= 0 ? moveTile(order, order.indexOf(held.tile), held.to) : order;
+    for (const [position, tile] of next.entries()) {
       const button = tile === null ? undefined : buttons.get(tile);
-      if (!button || tile === null || (held?.lifted && held.tile === tile)) continue;
+      if (!button || tile === null || held?.tile === tile) continue;
       const { x, y } = pointOf(position);
       put(button, { x, y: shown.chosen.includes(tile) ? y - CHOSEN_LIFT : y });
     }
   };
 
   const addTile = (tile: number): HTMLButtonElement => {
+    // The second press of a double click must not deselect the tile that the first one selected.
+    const isRepeated = repeatedPress(DOUBLE_CLICK_MS);
     const button = el('button', {
       type: 'button',
-      onClick: () => {
-        if (!dragged) {
+      onClick: ({ timeStamp }: Event) => {
+        if (!dragged && !isRepeated(timeStamp)) {
           mark([]);
           tap(tile);
         }
         dragged = false;
       },
-      onPointerdown: (event: PointerEvent) => startDrag(tile, event),
       onKeydown: (event: KeyboardEvent) => moveByKey(tile, event),
     });
     button.style.setProperty('--w', `${shelves.wide}px`);
     button.style.setProperty('--h', `${shelves.high}px`);
+    makeDraggable(tile, button);
     buttons.set(tile, button);
     host.append(button);
     return button;
@@ -125,44 +137,56 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
 
   // ---- dragging
 
-  const startDrag = (tile: number, event: PointerEvent) => {
-    if (event.button !== 0 || held) return;
-    dragged = false;
-    held = { tile, start: event, lifted: false, to: -1 };
-    buttons.get(tile)?.setPointerCapture(event.pointerId);
-  };
+  /**
+   * Lets the player drag a tile. If several fingers are on tiles, the first one that moves drags its
+   * tile, because the others may only rest there.
+   */
+  const makeDraggable = (tile: number, button: HTMLButtonElement) => {
+    let press: PointerEvent | undefined;
+    const isPress = ({ pointerId }: PointerEvent) => press?.pointerId === pointerId;
 
-  const isHolding = ({ pointerId }: PointerEvent) => held?.start.pointerId === pointerId;
-
-  const follow = (event: PointerEvent) => {
-    if (!held || !isHolding(event)) return;
-    const button = buttons.get(held.tile);
-    const { x, y } = travelled(held.start, event);
-    if (!button || (!held.lifted && Math.hypot(x, y) * stageScale() < DRAG_THRESHOLD)) return;
-    const from = order.indexOf(held.tile);
-    const home = pointOf(from);
-    if (!held.lifted) {
-      held.lifted = true;
+    const follow = (event: PointerEvent) => {
+      if (!press || !isPress(event) || (held && held.tile !== tile)) return;
+      const { x, y } = travelled(press, event);
+      if (!held && Math.hypot(x, y) * stageScale() < DRAG_THRESHOLD) return;
+      held ??= { tile, home: pointOf(order.indexOf(tile)), to: -1 };
+      const at = { x: held.home.x + x, y: held.home.y + y };
       button.classList.add('held');
-    }
-    put(button, { x: home.x + x, y: home.y + y });
+      put(button, at);
 
-    const centre = { x: home.x + x + shelves.wide / 2, y: home.y + y + shelves.high / 2 };
-    const to = positionAt(centre, geometry());
-    if (to === held.to) return;
-    held.to = to;
-    spot.hidden = to < 0;
-    if (to >= 0) put(spot, pointOf(to));
-    // The other tiles make room before the held one is dropped.
-    arrange(to < 0 || to === from ? order : moveTile(order, from, to));
+      const centre = { x: at.x + shelves.wide / 2, y: at.y + shelves.high / 2 };
+      const to = positionAt(centre, geometry());
+      if (to === held.to) return;
+      held.to = to;
+      spot.hidden = to < 0;
+      if (to >= 0) put(spot, pointOf(to));
+      arrange();
+    };
+
+    const release = (event: PointerEvent) => {
+      if (!isPress(event)) return;
+      press = undefined;
+      if (held?.tile !== tile) return;
+      const drops = event.type === 'pointerup';
+      dragged = drops && event.pointerType !== 'touch';
+      endDrag(drops);
+    };
+
+    button.addEventListener('pointerdown', event => {
+      if (event.button !== 0 || held?.tile === tile) return;
+      dragged = false;
+      press = event;
+      button.setPointerCapture(event.pointerId);
+    });
+    button.addEventListener('pointermove', follow);
+    button.addEventListener('pointerup', release);
+    button.addEventListener('pointercancel', release);
   };
 
   const endDrag = (drop: boolean) => {
     if (!held) return;
-    const { tile, lifted, to } = held;
+    const { tile, to } = held;
     held = undefined;
-    if (!lifted) return;
-    dragged = drop;
     spot.hidden = true;
     buttons.get(tile)?.classList.remove('held');
     const from = order.indexOf(tile);
@@ -170,12 +194,8 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
       order = moveTile(order, from, to);
       handled();
     }
-    arrange(order);
+    arrange();
   };
-
-  host.addEventListener('pointermove', follow);
-  host.addEventListener('pointerup', event => isHolding(event) && endDrag(true));
-  host.addEventListener('pointercancel', event => isHolding(event) && endDrag(false));
 
   /** Moves a tile with Shift and the arrow keys; without Shift they only move the focus. */
   const moveByKey = (tile: number, event: KeyboardEvent) => {
@@ -187,7 +207,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     if (order[from + way] === undefined) return;
     order = moveTile(order, from, from + way);
     handled();
-    arrange(order);
+    arrange();
   };
 
   return {
@@ -216,7 +236,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
       }
       spot.style.width = `${shelves.wide}px`;
       spot.style.height = `${shelves.high}px`;
-      arrange(order);
+      arrange();
       if (fresh.length > 0) mark(dealt ? [] : fresh);
       for (const [i, tile] of fresh.entries()) arrive(buttons.get(tile)!, from, i * DEAL_MS);
     },
@@ -228,7 +248,7 @@ export function rack({ host, shelves, looks, tap, moved }: RackOptions) {
     /** Arranges the tiles on the rack so that each of these groups lies together. */
     sort(groups: readonly number[][]): void {
       order = arrangeGroups(groups, order.length / 2);
-      arrange(order);
+      arrange();
     },
     /** Removes all tiles and forgets their positions. */
     clear(): void {

@@ -19,14 +19,18 @@ interface StagingOptions {
 
 /** Controls the box with the melds that the player has prepared in this turn. */
 export function staging({ box, looks, sizes, title, returnToRack: back, clear }: StagingOptions) {
-  const rows = meldRows({ host: need('sbRows'), looks, sizes, press: back });
+  /** Each meld is identified by its first tile, because its index changes if others are returned. */
+  let firstTiles: number[] = [];
+  const press = (tile: number) => back(firstTiles.indexOf(tile));
+  const rows = meldRows({ host: need('sbRows'), looks, sizes, press });
   need('sbClear').addEventListener('click', clear);
   return {
     show(melds: readonly (readonly number[])[], line: string, visible: boolean): void {
       box.hidden = !visible;
       box.classList.toggle('tall', melds.flat().length > ONE_ROW);
       setText(need('sbPts'), line);
-      rows.show(melds.map((tiles, id): ShownMeld => ({ id, tiles, title })));
+      firstTiles = melds.map(([first]) => first);
+      rows.show(melds.map((tiles): ShownMeld => ({ id: tiles[0], tiles, title })));
     },
   };
 }
