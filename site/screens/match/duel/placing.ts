@@ -1,5 +1,6 @@
 import type { Placement } from '../../../../logic/party/duel.ts';
 import { need } from '../../../base/dom.ts';
+import { DOUBLE_CLICK_MS, repeatedPress } from '../../../base/noticed.ts';
 import { DRAG_THRESHOLD } from '../../../base/stage.ts';
 import type { DuelGame } from './game.ts';
 import type { DuelGrid } from './grid.ts';
@@ -9,7 +10,6 @@ import type { DuelGrid } from './grid.ts';
 
 interface Drag {
   k: number;
-  pointer: number;
   /** Distance from the piece's top-left corner to the pointer, in cells. */
   grab: { r: number; c: number };
   start: { x: number; y: number };
@@ -29,7 +29,11 @@ export function placing(grid: DuelGrid, look: DuelGame, { open, dragged, settled
   const turnButton = need<HTMLButtonElement>('btnRotate');
   let pieces: Placement[] = [];
   let picked = -1;
-  let drag: Drag | undefined;
+  /** The pieces that are being pressed or dragged, by `pointerId`. */
+  const drags = new Map<number, Drag>();
+  const isRepeated = repeatedPress(DOUBLE_CLICK_MS);
+  /** The piece that was turned last. */
+  let lastTurned = -1;
 
   /** Returns the pieces that extend beyond the grid or overlap others. */
   function badPieces(): Set<number> {
@@ -74,35 +78,47 @@ export function placing(grid: DuelGrid, look: DuelGame, { open, dragged, settled
     toggleClass('picked', each => each === k);
   }
 
-  function turn(k: number): void {
+  function turn(k: number, { timeStamp }: Event): void {
     if (k < 0 || !open()) return;
-    pieces[k] = clamp(k, look.turned(k, pieces[k]));
+    const next = clamp(k, look.turned(k, pieces[k]));
+    const again = isRepeated(timeStamp) && k === lastTurned;
+    lastTurned = k;
+    // Ships have only two directions. The second press of a double click must not turn them back.
+    if (again && look.turned(k, next).d === pieces[k].d) return;
+    // A piece that is turned while it is being dragged stays under the finger: its rows have become
+    // columns.
+    for (const drag of drags.values())
+      if (drag.k === k) drag.grab = { r: drag.grab.c, c: drag.grab.r };
+    pieces[k] = next;
     settled('sel');
   }
 
   function renew(): void {
     pieces = look.randomLayout();
+    drags.clear();
     pick(-1);
   }
 
   layer.addEventListener('pointerdown', event => {
     const piece = (event.target as Element).closest<HTMLElement>('[data-k]');
-    if (!piece || !open() || drag || event.button !== 0) return;
+    if (!piece || !open() || event.button !== 0) return;
     const at = grid.at(event);
     const k = pieceAt(Math.floor(at.r) * 10 + Math.floor(at.c)) ?? Number(piece.dataset.k);
-    drag = {
+    // Another finger already holds this piece.
+    if ([...drags].some(([id, drag]) => id !== event.pointerId && drag.k === k)) return;
+    drags.set(event.pointerId, {
       k,
-      pointer: event.pointerId,
       grab: { r: at.r - pieces[k].r, c: at.c - pieces[k].c },
       start: { x: event.clientX, y: event.clientY },
       moved: false,
-    };
+    });
     layer.setPointerCapture(event.pointerId);
     pick(k);
   });
 
   layer.addEventListener('pointermove', event => {
-    if (drag?.pointer !== event.pointerId || !open()) return;
+    const drag = drags.get(event.pointerId);
+    if (!drag || !open()) return;
     const { k, grab, start } = drag;
     drag.moved ||= Math.hypot(event.clientX - start.x, event.clientY - start.y) > DRAG_THRESHOLD;
     if (!drag.moved) return;
@@ -119,15 +135,14 @@ export function placing(grid: DuelGrid, look: DuelGame, { open, dragged, settled
   });
 
   const end = (event: PointerEvent) => {
-    if (drag?.pointer !== event.pointerId) return;
-    const { k, moved } = drag;
-    drag = undefined;
-    if (moved) settled('move');
-    else turn(k);
+    const drag = drags.get(event.pointerId);
+    drags.delete(event.pointerId);
+    if (drag?.moved) settled('move');
+    else if (drag) turn(drag.k, event);
   };
   layer.addEventListener('pointerup', end);
   layer.addEventListener('pointercancel', end);
-  turnButton.addEventListener('click', () => turn(picked));
+  turnButton.addEventListener('click', event => turn(picked, event));
   need('btnRandom').addEventListener('click', () => {
     renew();
     settled('move');
