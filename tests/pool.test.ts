@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { closeBrowser, newContext, openPage, type Player, placeOf } from './kit/browser.ts';
+import { fingers } from './kit/fingers.ts';
 import { noticeChange } from './kit/notice.ts';
 import { openPortal } from './kit/portal.ts';
 
@@ -108,19 +109,11 @@ test('snooker: the points for a foul appear only after the balls have stopped', 
 
 test('snooker on a phone: LOVEȘTE shoots while another finger rests on the power slider', async () => {
   const player = await startSnooker({ width: 844, height: 390 });
-  const { page, context } = player;
-  const devtools = await context.newCDPSession(page);
-  const finger = async (id: number, control: string) => {
-    const { x, y, width, height } = (await page.locator(control).boundingBox())!;
-    return { id, x: x + width / 2, y: y + height / 2 };
-  };
-  const touch = (type: 'touchStart' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-    devtools.send('Input.dispatchTouchEvent', { type, touchPoints });
-  const resting = await finger(0, '#powTrack');
-  const tapping = await finger(1, '#btnHit');
-  await touch('touchStart', resting);
-  await touch('touchStart', resting, tapping);
-  await touch('touchEnd', tapping);
+  const { page } = player;
+  const { press, lift } = await fingers(page);
+  await press(1, '#powTrack');
+  await press(2, '#btnHit');
+  await lift(2);
   await page.waitForSelector('#btnHit:disabled');
   await player.close();
 });

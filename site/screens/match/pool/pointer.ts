@@ -2,6 +2,9 @@ import { DRAG_THRESHOLD } from '../../../base/stage.ts';
 import type { tableCanvas } from './canvas.ts';
 import type { Point } from './types.ts';
 
+/** A finger or palm that hasn't moved for this many milliseconds only rests on the table. */
+export const REST_MS = 500;
+
 /** What the player is dragging: the cue ball, the stick, or only the aim. */
 type Held = { kind: 'cue' } | { kind: 'aim' } | { kind: 'stick'; angle: number; aim: Point };
 
@@ -48,7 +51,9 @@ export function followPointer(hand: Hand): void {
 
   preventSwipe(element);
   element.addEventListener('pointerdown', event => {
-    if (event.button !== 0 || !hand.open() || held) return;
+    if (event.button !== 0 || !hand.open()) return;
+    const rests = pressEvent && event.timeStamp - pressEvent.timeStamp > REST_MS;
+    if (held && !rests) return;
     pointer = event.pointerId;
     element.setPointerCapture(pointer);
     const at = toTable(event);

@@ -8,6 +8,8 @@ const MIN_POWER = 0.03;
 export function powerSlider(changed: () => void) {
   const track = need('powTrack');
   let power = 0;
+  /** The pointer that pressed the slider last. */
+  let pointer = -1;
 
   const set = (next: number) => {
     power = Math.min(1, Math.max(MIN_POWER, next));
@@ -24,8 +26,11 @@ export function powerSlider(changed: () => void) {
   preventSwipe(track);
   track.addEventListener('pointerdown', event => {
     if (event.button !== 0) return;
-    track.setPointerCapture(event.pointerId);
-    follow(event);
+    // A second finger or the player's palm counts only when it moves.
+    const isFirst = !track.hasPointerCapture(pointer);
+    pointer = event.pointerId;
+    track.setPointerCapture(pointer);
+    if (isFirst) follow(event);
   });
   track.addEventListener('pointermove', event => {
     if (track.hasPointerCapture(event.pointerId)) follow(event);

@@ -1,4 +1,6 @@
 import { need } from '../../../base/dom.ts';
+import { DRAG_THRESHOLD } from '../../../base/stage.ts';
+import { REST_MS } from './pointer.ts';
 
 // The two views of a pool game: the hall, and the table from above, which fills the whole stage.
 
@@ -47,20 +49,27 @@ export function poolViews(changed: (view: View) => void) {
     { passive: false },
   );
 
+  /** Where and when the first finger touched the screen. */
+  let first = { clientX: 0, clientY: 0, at: 0 };
   /** Distance between two fingers when the second one touched the screen. */
   let startDistance = 0;
-  const distance = ({ touches: [a, b] }: TouchEvent) =>
-    Math.hypot(a.clientX - b.clientX, a.clientY - b.clientY);
-  stage.addEventListener('touchstart', event => {
-    const pinches = event.touches.length === 2 && ![...event.touches].some(isOtherArea);
-    startDistance = pinches ? distance(event) : 0;
+  type Place = Pick<Touch, 'clientX' | 'clientY'>;
+  const distance = (a: Place, b: Place) => Math.hypot(a.clientX - b.clientX, a.clientY - b.clientY);
+  addEventListener('touchstart', ({ touches, timeStamp }) => {
+    const [a, b] = touches;
+    if (!b) first = { clientX: a.clientX, clientY: a.clientY, at: timeStamp };
+    // At the table, the first finger may already be aiming, or it may be the player's palm.
+    const isBusy =
+      view === 'joc' && (distance(a, first) > DRAG_THRESHOLD || timeStamp - first.at > REST_MS);
+    const pinches = touches.length === 2 && !isBusy && ![a, b].some(isOtherArea);
+    startDistance = pinches ? distance(a, b) : 0;
   });
   stage.addEventListener(
     'touchmove',
     event => {
       if (!startDistance || event.touches.length !== 2) return;
       event.preventDefault();
-      const spread = distance(event) / startDistance;
+      const spread = distance(event.touches[0], event.touches[1]) / startDistance;
       const next = spread > 1.25 ? 'joc' : spread < 0.75 ? 'sala' : view;
       if (next === view) return;
       startDistance = 0;
