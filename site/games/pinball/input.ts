@@ -92,7 +92,8 @@ function listenToKeys(): void {
  * thumbs rest on a phone.
  */
 function listenToPointers(): void {
-  const held = new Map<number, Side>();
+  /** What each finger holds. */
+  const held = new Map<number, Side | 'P'>();
   /** The last press before the game began. */
   let last = { clientX: 0, clientY: 0 };
   const isRepeated = repeatedPress(DOUBLE_CLICK_MS);
@@ -116,17 +117,17 @@ function listenToPointers(): void {
     const side = clientX < left + width / 2 ? 'L' : 'R';
     const launches = side === 'R' && table.S?.phase === 'plunger';
     if (launches && isDoubleClick(event)) return;
-    held.set(pointerId, side);
+    held.set(pointerId, launches ? 'P' : side);
     if (launches) holdPlunger();
     else press(side, true);
   });
 
   const lift = ({ pointerId }: PointerEvent) => {
-    const side = held.get(pointerId);
-    if (!side) return;
+    const control = held.get(pointerId);
     held.delete(pointerId);
-    if (side === 'R' && keys.P) releasePlunger();
-    else if (![...held.values()].includes(side)) press(side, false);
+    if (!control || [...held.values()].includes(control)) return;
+    if (control === 'P') releasePlunger();
+    else press(control, false);
   };
   addEventListener('pointerup', lift);
   addEventListener('pointercancel', lift);
