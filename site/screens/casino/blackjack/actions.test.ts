@@ -141,3 +141,23 @@ test('blackjack: the buttons stay hidden while a player goes on placing chips wi
   expect(bar.hidden).toBe(false);
   vi.useRealTimers();
 });
+
+test.each([
+  ['a key is held down', 'v', true, ''],
+  ['another key than Enter and Space is pressed repeatedly', 'h', false, ''],
+  ['the player writes a message', ' ', false, '<input>'],
+])('blackjack: the buttons appear while %s', async (_, key, repeat, field) => {
+  vi.useFakeTimers();
+  showButtons();
+  document.body.insertAdjacentHTML('beforeend', field);
+  document.querySelector('input')?.focus();
+  const see = actionBar({ act: async () => ({ ok: true }) });
+  see({ phase: 'betting', you: 0, opts: null } as View);
+  see({ ...view });
+  for (let presses = 0; presses < 3; presses++) {
+    dispatchEvent(new KeyboardEvent('keydown', { key, repeat }));
+    await vi.advanceTimersByTimeAsync(200);
+  }
+  vi.useRealTimers();
+  expect(document.getElementById('actions')!.hidden).toBe(false);
+});

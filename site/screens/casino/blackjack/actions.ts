@@ -109,9 +109,10 @@ export function actionBar(net: Pick<BlackjackNet, 'act'>): (view: View) => void 
   }
 
   addEventListener('keydown', event => {
-    // A player who presses keys may still be placing chips, so the bar appears only after a pause. A
-    // key that is held down places only one chip.
-    if (isFirstTurn && !event.repeat) holdBack();
+    // A player who presses Enter or Space may still be placing chips, so the bar appears only after a
+    // pause. A key that is held down places only one chip.
+    const placesChip = (event.key === 'Enter' || event.key === ' ') && !event.repeat;
+    if (isFirstTurn && placesChip && !isTyping()) holdBack();
     // Keys have no effect while a window covers the buttons.
     if (bar.hidden || isTyping() || bar.closest('[inert]')) return;
     if (event.ctrlKey || event.metaKey || event.altKey || event.repeat) return;
