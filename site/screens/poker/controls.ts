@@ -113,11 +113,14 @@ export function turnControls({ act, hand }: ControlOptions) {
   };
 
   const pressCall = ({ timeStamp }: Event): void => {
-    // If CALL ends the betting round, the same button may now keep all cards, so the second press
-    // of a double click is ignored.
-    if (isCallRepeated(timeStamp)) return;
+    const isRepeated = isCallRepeated(timeStamp);
     const now = opts();
-    if (now) return send(now.canCheck ? 'check' : 'call');
+    // If CALL ends the betting round, the player's next turn may begin at once. CHECK costs nothing
+    // there, so it counts as soon as the player can have noticed the turn.
+    if (now?.canCheck) return send('check');
+    // The second press of a double click must neither pay another bet nor keep all cards.
+    if (isRepeated) return;
+    if (now) return send('call');
     const positions = [...hand.picked()];
     hand.putBack();
     send('draw', positions);
