@@ -58,6 +58,7 @@ export function wireStart(): void {
     long = false;
     if (event.button !== 0) return;
     if (button.disabled || S.auto || S.phase === 'spinning' || S.inFS || S.celebrating) return;
+    release(); // otherwise, the timer of another finger on the button would go on
     button.classList.add('charging');
     timer = setTimeout(() => {
       long = true;
