@@ -21,6 +21,20 @@ test.each<[string, typeof square, number, [number, number], number]>([
   expect(ahead(points[from], points, way)).toBe(to);
 });
 
+test('a board takes the focus only after a press has given it to an element, as browsers would show a focus ring', () => {
+  document.body.innerHTML = '<p><button>SIT</button></p><div><button>7</button></div>';
+  const [sit, card] = document.querySelectorAll('button');
+  const enter = rovingFocus(document.querySelector('div')!);
+  for (const type of ['pointerdown', 'click']) document.body.dispatchEvent(new Event(type));
+  enter(card);
+  expect(document.activeElement).toBe(document.body);
+  sit.focus();
+  sit.click();
+  sit.blur();
+  enter(card);
+  expect(document.activeElement).toBe(card);
+});
+
 test('a key pressed right after the board has taken the focus presses no card', () => {
   vi.useFakeTimers({ toFake: ['performance'] });
   document.body.innerHTML = '<div><button>7</button></div>';

@@ -9,16 +9,15 @@ const ARROWS: Record<string, [x: number, y: number]> = {
   ArrowDown: [0, 1],
 };
 /**
- * Whether the player has pressed a key or button. If a page sets the focus before that, browsers
- * show a focus ring, even for players who use the mouse.
+ * Whether boards may take the focus. Until a press has given the focus to an element, browsers show
+ * a focus ring when a page sets the focus. Players who use the keyboard need that ring; others would
+ * take it for a mark of the game.
  */
-let pressed = false;
-for (const press of ['keydown', 'pointerdown']) {
-  const hear = () => {
-    pressed = true;
-  };
-  document.addEventListener(press, hear, { capture: true, once: true });
-}
+let mayFocus = false;
+document.addEventListener('keydown', () => (mayFocus = true), { capture: true, once: true });
+document.addEventListener('click', () => (mayFocus ||= document.activeElement !== document.body), {
+  capture: true,
+});
 
 /**
  * Weight of sideways distance: the arrow keys prefer a button straight ahead to a nearer one at an
@@ -94,7 +93,7 @@ export function rovingFocus(board: HTMLElement, between?: string): (button?: HTM
     }
     const here = document.activeElement;
     // Takes the focus only if no other element has it, or if the focused one has just been hidden.
-    if (!pressed || !stop || !(here === document.body || here?.closest('[hidden]'))) return;
+    if (!mayFocus || !stop || !(here === document.body || here?.closest('[hidden]'))) return;
     stop.focus({ preventScroll: true });
     arrival.pause(REACTION_MS);
   };
