@@ -39,8 +39,8 @@ const table = (ground: string): string => `
 <section id="actions" class="steady" hidden>
   ${actionButton('aSplit', 'violet', 'ÎMPART', 'SPLIT')}
   ${actionButton('aDouble', 'collect', 'DUBLEZ', 'DOUBLE')}
-  ${actionButton('aStand', 'danger', 'STAU', 'STAND')}
   ${actionButton('aHit', '', 'CARTE', 'HIT')}
+  ${actionButton('aStand', 'danger', 'STAU', 'STAND')}
 </section>`;
 
 const RULES = [
