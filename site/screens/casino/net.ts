@@ -29,6 +29,7 @@ export interface CasinoList<Row> extends TableList<Row> {
 
 export interface CasinoEvents<View, Row> extends Pick<TableServerEvents, 'queueMsg'> {
   online: boolean;
+  stalled?: boolean;
   state: WithEvents<View>;
   gone?: string;
   lobby: { tables: Row[] };

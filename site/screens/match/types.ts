@@ -57,6 +57,7 @@ export interface SeatReply<S = AnyState> {
 
 export interface MatchEvents<S = AnyState> extends Pick<TableServerEvents, 'seated' | 'queueMsg'> {
   online: boolean;
+  stalled?: boolean;
   state: S;
   gone?: string;
   lobby: { tables: TableRow[] };

@@ -46,6 +46,7 @@ interface PokerList {
 
 export interface PokerEvents extends Pick<TableServerEvents, 'privKicked' | 'queueMsg'> {
   online: boolean;
+  stalled?: boolean;
   state: PokerState;
   gone?: string;
   lobby: { tables: PokerRow[] };

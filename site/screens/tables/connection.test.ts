@@ -27,6 +27,7 @@ const socket = {
 
 interface Events {
   online: boolean;
+  stalled?: boolean;
   state: unknown;
   left: unknown;
   gone?: string;
@@ -206,6 +207,22 @@ test.each(['connect_error', 'disconnect'])(
     expect(socket.connect).toHaveBeenCalledOnce();
     expect(online).toHaveBeenLastCalledWith(false);
     socket.connect.mockClear();
+  },
+);
+
+test.each(['ask', 'sendNow'] as const)(
+  'reports a stalled connection 1.5 seconds after a request without a reply (%s), until anything arrives',
+  async send => {
+    const connection = open();
+    const stalled = vi.fn();
+    connection.on('stalled', stalled);
+    void connection[send]('act');
+    await vi.advanceTimersByTimeAsync(1499);
+    expect(stalled).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(1);
+    expect(stalled).toHaveBeenLastCalledWith(true);
+    tell('left');
+    expect(stalled).toHaveBeenLastCalledWith(false);
   },
 );
 

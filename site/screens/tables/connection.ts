@@ -23,12 +23,19 @@ const NO_RESPONSE = 'Serverul nu răspunde.';
  */
 const SEND_WITHIN_MS = 2500;
 const DISCONNECTED = 'Nu ai legătură. Încearcă din nou când revine.';
+/** Usually, the server replies much sooner. */
+const STALLED_MS = 1500;
 /** Shown after reconnecting, until the table's state has been read again. */
 const RECONNECTING = 'Se reconectează…';
 
 interface TableEvents<State> {
   /** Whether the page is connected to the game server. */
   online: boolean;
+  /**
+   * Whether the server hasn't replied for a while. The connection is probably interrupted, which
+   * `online` reports only up to 12 seconds later.
+   */
+  stalled?: boolean;
   state: State;
   /**
    * The watched table no longer exists after reconnecting. The value is a message for the player.
@@ -103,6 +110,17 @@ export function openConnection<Events extends TableEvents<unknown>>(
   const raise = <E extends keyof TableEvents<unknown>>(event: E, data: unknown) =>
     events.emit(event, data as Events[E]);
 
+  /** Runs until anything arrives from the server. */
+  let patience: ReturnType<typeof setTimeout> | undefined;
+  const expectReply = (): void => {
+    patience ??= setTimeout(raise, STALLED_MS, 'stalled', true);
+  };
+  const hear = (): void => {
+    clearTimeout(patience);
+    if (patience) raise('stalled', false);
+    patience = undefined;
+  };
+
   async function watchAgain(id: TableId): Promise<void> {
     const answer = await connection.ask<{ state: unknown }>('watch', { id });
     // Ignore the reply if the connection was lost again, because reconnecting reads the table anew,
@@ -141,12 +159,14 @@ export function openConnection<Events extends TableEvents<unknown>>(
     const socket = openSocket(io, `${base || location.origin}/${namespace}`, token);
     for (const push of pushes) {
       socket.on(push as string, (data: Events[typeof push]) => {
+        hear();
         if (push === 'state') complete(data);
         receive(() => events.emit(push, data));
       });
     }
     socket.on('connect', () => {
       disconnected = false;
+      hear();
       raise('online', true);
       if (followed !== undefined) void watchAgain(followed);
       // Waiting requests are sent after `watch`, because chat messages are only accepted for a
@@ -175,6 +195,7 @@ export function openConnection<Events extends TableEvents<unknown>>(
         const late = setTimeout(() => done({ ok: false, error: silent }), ANSWER_MS);
         const answered = (error: unknown, answer?: Answer<T>) => {
           clearTimeout(late);
+          if (!error) hear();
           if (error && moves) checkTable();
           if (error) return done(failed());
           const state = fieldOf(answer, 'state');
@@ -192,7 +213,9 @@ export function openConnection<Events extends TableEvents<unknown>>(
               return done(failed());
             }
             const left = end - Date.now();
-            if (left > 0) socket.timeout(left).emit(request, named, answered);
+            if (left <= 0) return;
+            expectReply();
+            socket.timeout(left).emit(request, named, answered);
           })
           .catch(() => {});
       });
@@ -207,8 +230,13 @@ export function openConnection<Events extends TableEvents<unknown>>(
         socket.sendBuffer = others;
         toast(DISCONNECTED, 3000);
       };
-      connection.send(request, data);
-      opened.then(socket => setTimeout(drop, SEND_WITHIN_MS, socket)).catch(() => {});
+      opened
+        .then(socket => {
+          expectReply();
+          socket.emit(request, data, hear);
+          setTimeout(drop, SEND_WITHIN_MS, socket);
+        })
+        .catch(() => {});
     },
   };
   return connection;

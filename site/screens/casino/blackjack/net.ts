@@ -35,7 +35,7 @@ function remote(): BlackjackNet {
   return {
     ...common,
     bet: (amount, turn) => connection.ask('bet', { amount, turn }),
-    ready: turn => connection.send('ready', { turn }),
+    ready: turn => connection.sendNow('ready', { turn }),
     act: (action, turn) => connection.ask('act', { action, turn }),
   };
 }
