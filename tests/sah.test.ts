@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { closeBrowser, openPage, type Player } from './kit/browser.ts';
+import { closeBrowser, openPage, type Player, placeOf } from './kit/browser.ts';
 import { keepBotsAway, move, seatPlayers } from './kit/chess.ts';
+import { fingers } from './kit/fingers.ts';
 import { FIREFOX, openInFirefox } from './kit/firefox.ts';
 import { noticeChange } from './kit/notice.ts';
 import { openPortal } from './kit/portal.ts';
@@ -43,7 +44,13 @@ test('chess on phones: both players see en passant, promotion and castling corre
   await white.page.waitForSelector('#squares .can:focus', { state: 'attached' });
   await noticeChange(white.page);
   for (const key of ['Enter', 'ArrowUp', 'ArrowUp', 'Enter']) await white.page.keyboard.press(key);
-  await move(black, 'a7', 'a6');
+  // One thumb presses the pawn and the other one its target square. The second thumb is lifted first.
+  await black.page.waitForSelector('#squares .can', { state: 'attached' });
+  const { press, lift } = await fingers(black.page);
+  await press(1, '#squares [aria-label^=a7]');
+  await press(2, '#squares [aria-label^=a6]');
+  await lift(2);
+  await lift(1);
   await play('e4e5', 'd7d5', 'e5d6', 'a6a5', 'd6c7', 'a5a4', 'c7b8');
   await white.page.click('#promoBtns [aria-label="cal"]');
   await move(black, 'g7', 'g6');
@@ -64,6 +71,22 @@ test('chess on phones: both players see en passant, promotion and castling corre
   await expect.poll(() => pieces(black)).toEqual(turned);
   expect(await black.page.innerText('#moveList .new')).toBe('O-O');
   await Promise.all([white.close(), black.close()]);
+});
+
+test('chess: a double click on JOACĂ selects no text, one on the rules does', async () => {
+  const { page, close } = await openPage(`${portal.url}/games/sah/index.html`, { impatient: true });
+  const selected = () => page.evaluate(() => String(getSelection()));
+  const play = await placeOf(page.locator('[data-t="sh3"]'));
+  const [x, y] = [play.x + play.width / 2, play.y + play.height / 2];
+  await page.mouse.click(x, y);
+  // The second click hits the table, because the list has closed.
+  await page.locator('#lobby').waitFor({ state: 'hidden' });
+  await page.mouse.click(x, y, { clickCount: 2 });
+  expect(await selected()).toBe('');
+  await page.click('#btnInfo');
+  await page.dblclick('#info p');
+  expect(await selected()).not.toBe('');
+  await close();
 });
 
 test.runIf(FIREFOX)(

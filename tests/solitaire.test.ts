@@ -2,6 +2,7 @@ import { afterAll, expect, test } from 'vitest';
 import { deal } from '../logic/cards/solitaire.ts';
 import { closeBrowser, newContext, openPage, placeOf } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
+import { fingers } from './kit/fingers.ts';
 import { noticeChange } from './kit/notice.ts';
 import { openPortal } from './kit/portal.ts';
 
@@ -85,6 +86,31 @@ test("solitaire: a card drawn during a drag isn't moved with the dragged one", a
   await page.locator('[data-card=Qh]').click();
   await page.keyboard.press('Control+z');
   await expect.poll(() => page.innerText('#sMoves')).toBe('0');
+  await close();
+  await portal.close();
+});
+
+test('solitaire: one thumb plays a card while the other one draws the next', async () => {
+  const portal = await openPortal();
+  const context = await newContext({ width: 844, height: 390 });
+  const game = deal(1, seeded(1));
+  game.stock = [{ c: '5d', up: false }];
+  game.waste = [{ c: 'Qh', up: true }];
+  game.tab = [[{ c: 'Ks', up: true }], [], [], [], [], [], []];
+  await context.addInitScript(kept => {
+    localStorage.vq_sol_game = kept;
+  }, JSON.stringify(game));
+  const { page, close } = await openPage(`${portal.url}/games/solitaire/index.html`, { context });
+  await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
+
+  const { press, lift } = await fingers(page);
+  await press(1, '[data-card=Qh]');
+  await press(2, '#stock');
+  await lift(2);
+  await lift(1);
+  const { tab, waste } = await page.evaluate(() => JSON.parse(localStorage.vq_sol_game));
+  expect(tab[0].map(({ c }: { c: string }) => c)).toEqual(['Ks', 'Qh']);
+  expect(waste).toEqual([{ c: '5d', up: true }]);
   await close();
   await portal.close();
 });

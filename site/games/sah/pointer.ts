@@ -1,3 +1,4 @@
+import { followPointers } from '../../base/pointers.ts';
 import { DRAG_THRESHOLD, stageScale } from '../../base/stage.ts';
 import { footSquare, type Point } from './geometry.ts';
 
@@ -23,64 +24,47 @@ export function followPointer(on: PointerOptions): void {
     const scale = stageScale();
     return { x: (clientX - box.left) / scale, y: (clientY - box.top) / scale };
   };
-  let held:
-    | { pointer: number; from: number; start: Point; piece?: HTMLElement; to: number }
-    | undefined;
 
-  const release = (piece: HTMLElement) => {
-    piece.classList.remove('lifted');
-    piece.style.removeProperty('--dx');
-    piece.style.removeProperty('--dy');
-  };
-
-  board.addEventListener('pointerdown', event => {
-    if (event.button !== 0 || held) return;
+  followPointers(board, event => {
     const start = pointOf(event);
     const from = on.pressedSquare(start);
-    if (from < 0) return;
-    held = { pointer: event.pointerId, from, start, to: -1 };
+    if (from < 0) return undefined;
     board.setPointerCapture(event.pointerId);
+    let piece: HTMLElement | undefined;
+    let to = -1;
+    return {
+      // The tap of another finger may have chosen a piece that can move to the pressed square.
+      tap: liftedAt => on.tap(on.pressedSquare(start), liftedAt),
+      drag(event) {
+        const point = pointOf(event);
+        const moved = { x: point.x - start.x, y: point.y - start.y };
+        if (!piece) {
+          if (Math.hypot(moved.x, moved.y) * stageScale() < DRAG_THRESHOLD || !on.movable(from))
+            return false;
+          piece = on.lift(from);
+          piece?.classList.add('lifted');
+        }
+        piece?.style.setProperty('--dx', `${moved.x}px`);
+        piece?.style.setProperty('--dy', `${moved.y}px`);
+        to = footSquare(from, moved, on.white());
+        on.drag(to);
+        return true;
+      },
+      drop(event) {
+        on.drag(-1);
+        piece?.classList.remove('lifted');
+        piece?.style.removeProperty('--dx');
+        piece?.style.removeProperty('--dy');
+        if (event) on.drop(from, to);
+      },
+    };
   });
 
   board.addEventListener('pointermove', event => {
-    if (held && held.pointer !== event.pointerId) return;
-    const point = pointOf(event);
-    if (!held) {
-      on.over(on.pressedSquare(point));
-      return;
-    }
-    const moved = { x: point.x - held.start.x, y: point.y - held.start.y };
-    if (!held.piece) {
-      if (Math.hypot(moved.x, moved.y) * stageScale() < DRAG_THRESHOLD || !on.movable(held.from))
-        return;
-      held.piece = on.lift(held.from);
-      held.piece?.classList.add('lifted');
-    }
-    held.piece?.style.setProperty('--dx', `${moved.x}px`);
-    held.piece?.style.setProperty('--dy', `${moved.y}px`);
-    held.to = footSquare(held.from, moved, on.white());
-    on.drag(held.to);
-  });
-
-  board.addEventListener('pointerup', event => {
-    // A second finger must not drop the piece that the first one holds.
-    if (held?.pointer !== event.pointerId) return;
-    const { from, piece, to } = held;
-    held = undefined;
-    on.drag(-1);
-    if (!piece) return on.tap(from, event.timeStamp);
-    release(piece);
-    on.drop(from, to);
-  });
-
-  board.addEventListener('pointercancel', event => {
-    if (held?.pointer !== event.pointerId) return;
-    if (held.piece) release(held.piece);
-    held = undefined;
-    on.drag(-1);
+    if (event.buttons === 0) on.over(on.pressedSquare(pointOf(event)));
   });
   board.addEventListener('pointerleave', () => on.over(-1));
   // Suppresses the click that follows a touch: it would hit the promotion window that the move may
   // have opened.
-  board.addEventListener('touchend', event => event.preventDefault());
+  board.addEventListener('touchend', event => event.cancelable && event.preventDefault());
 }
