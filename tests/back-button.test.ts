@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { closeBrowser, newContext, openPage } from './kit/browser.ts';
+import { closeBrowser, newContext, openPage, type Player } from './kit/browser.ts';
 import { HOST, simulateHostSite } from './kit/host-site.ts';
 import { fakePhone } from './kit/phone.ts';
 import { openPortal } from './kit/portal.ts';
@@ -85,38 +85,89 @@ test('chess: in a tab that opened with the game, Back gives up the seat and lead
   await close();
 });
 
-test('chess: a player who confirms Back leaves, even if the match began after Back was pressed', async () => {
-  const { page, context, close } = await open('sah');
-  // Simulates a slow connection: the page receives no messages while `waiting` exists.
+/**
+ * Simulates a slow connection: after `hold`, the page gets no messages from the server. Pings still
+ * arrive, because the server would otherwise disconnect the page.
+ */
+async function slowConnection({ page, context }: Player) {
   await context.addInitScript(() => {
     const socket = Object.getOwnPropertyDescriptor(WebSocket.prototype, 'onmessage')!;
-    const receive = (run: () => void) => (window.waiting ? window.waiting.push(run) : run());
     Object.defineProperty(WebSocket.prototype, 'onmessage', {
       set(react: (event: MessageEvent) => void) {
-        socket.set!.call(this, (event: MessageEvent) => receive(() => react(event)));
+        socket.set!.call(this, (event: MessageEvent) => {
+          const isPing = event.data === '2';
+          if (window.waiting && !isPing) window.waiting.push(() => react(event));
+          else react(event);
+        });
       },
     });
   });
   await page.reload();
+  return {
+    hold: () =>
+      page.evaluate(() => {
+        window.waiting = [];
+      }),
+    /**
+     * Presses Back (-1) or Forward (1), and then lets the messages arrive. Both happen at once,
+     * because the page doesn't wait long for a server that doesn't answer.
+     */
+    goAndRelease: (...steps: number[]) =>
+      page.evaluate(async moves => {
+        for (const move of moves) {
+          history.go(move);
+          await new Promise(done => addEventListener('popstate', done, { once: true }));
+        }
+        const messages = window.waiting!;
+        window.waiting = undefined;
+        for (const receive of messages) receive();
+      }, steps),
+  };
+}
+
+test('chess: a player who confirms to leave does so, even if the match began after Back and Forward', async () => {
+  const player = await open('sah');
+  const { page, close } = player;
+  const { hold, goAndRelease } = await slowConnection(player);
   await page.locator('#tables [data-t]').first().click();
   await page.locator('#btnLeave').waitFor();
-  await page.evaluate(() => {
-    window.waiting = [];
-  });
+  await hold();
   const other = await open('sah');
   await other.page.locator('#tables [data-t]').first().click();
   await other.page.locator('html.in-round').waitFor({ state: 'attached' });
 
-  await page.goBack();
-  await page.evaluate(() => {
-    const messages = window.waiting!;
-    window.waiting = undefined;
-    for (const receive of messages) receive();
-  });
+  await goAndRelease(-1, 1);
   await page.locator('#mBtns button').last().dblclick();
   await inLobby(page);
   await close();
   await other.close();
+});
+
+test('poker: Back asks even if the server has not confirmed the seat yet', async () => {
+  const player = await open('poker');
+  const { page, close } = player;
+  const { hold, goAndRelease } = await slowConnection(player);
+  await page.locator('#tables [data-t]').first().click();
+  await page.locator('#biOk').waitFor();
+  await hold();
+  await page.click('#biOk');
+  await goAndRelease(-1);
+  await page.locator('#mBtns button').last().click();
+  await inLobby(page);
+  await close();
+});
+
+test('pinball: Back asks even if the game has not started yet, because it is already paid', async () => {
+  const { page, close } = await open('pinball');
+  await page.mouse.click(1, 1);
+  await page.locator('#btnPlay:enabled').waitFor();
+  await page.evaluate(() => {
+    document.getElementById('btnPlay')!.click();
+    history.back();
+  });
+  await page.click('#leaveGo');
+  await inLobby(page);
+  await close();
 });
 
 test('pinball: Back and reloading ask for confirmation while a game is running', async () => {

@@ -1,4 +1,6 @@
 import { lobbyHref } from './addresses.ts';
+import { stakesKnown } from './pending-stakes.ts';
+import { setInRound } from './round.ts';
 import { scope } from './scope.ts';
 
 /**
@@ -13,8 +15,14 @@ export function openPage(address: string): void {
 export const goHome = (): void => openPage(lobbyHref());
 
 /** Leaves the table. Returns false if the player would have lost a stake and decided to stay. */
-export const leaveSeat = async (): Promise<boolean> =>
-  (await scope.VeskTables?.leave?.()) !== false;
+export async function leaveSeat(): Promise<boolean> {
+  await stakesKnown();
+  if ((await scope.VeskTables?.leave?.()) === false) return false;
+  // The table's next state, which no longer contains the player, may arrive later. Until then, the
+  // browser would ask for confirmation.
+  setInRound(false);
+  return true;
+}
 
 /**
  * Leaves the table and then runs `go`. If the player would lose a stake, a question comes first,

@@ -1,9 +1,10 @@
 import { guardBackButton } from '../../base/back-button.ts';
 import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/navigation.ts';
+import { stakesKnown } from '../../base/pending-stakes.ts';
 import { scope } from '../../base/scope.ts';
 import { showPanels } from './panels.ts';
-import { running, table } from './state.ts';
+import { page, running, table } from './state.ts';
 
 let answer: (leaves: boolean) => void = () => {};
 
@@ -25,6 +26,7 @@ function giveUp(): void {
 }
 
 async function home(): Promise<void> {
+  await stakesKnown();
   if (running()) {
     if (!(await confirmLeaving())) return;
     giveUp();
@@ -46,7 +48,7 @@ export function askBeforeLosingGame(): void {
   guardBackButton(running, () => void home());
   // A pinball game runs in the page, so closing or reloading the page would end the game.
   addEventListener('beforeunload', event => {
-    if (running()) event.preventDefault();
+    if (running() || page.busy) event.preventDefault();
   });
 
   // A friend's invitation is accepted only after the player has agreed to lose the game, and the

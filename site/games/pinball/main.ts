@@ -5,6 +5,7 @@ import { DT, launch, pullPlunger, step } from '../../../logic/pinball/physics.ts
 import { newGame } from '../../../logic/pinball/rules.ts';
 import { need } from '../../base/dom.ts';
 import { DOUBLE_CLICK_MS } from '../../base/noticed.ts';
+import { trackStake } from '../../base/pending-stakes.ts';
 import { retryUntilSuccess } from '../../base/retry.ts';
 import { scope } from '../../base/scope.ts';
 import { audio } from '../../base/sound.ts';
@@ -62,7 +63,7 @@ async function play(): Promise<void> {
   showPanels();
   const { stake } = page;
   try {
-    const { gid, levelUp } = await VeskProfile.pinball().start(stake);
+    const { gid, levelUp } = await trackStake(VeskProfile.pinball().start(stake));
     need('over').hidden = true;
     newGame(table, stake, gid);
     if (levelUp)

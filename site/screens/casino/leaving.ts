@@ -1,6 +1,7 @@
 import { guardBackButton } from '../../base/back-button.ts';
 import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/navigation.ts';
+import { stakesKnown } from '../../base/pending-stakes.ts';
 import { isInRound } from '../../base/round.ts';
 import { ask, type Choice } from '../tables/question.ts';
 import { seatLeaver } from '../tables/stand-up.ts';
@@ -57,7 +58,11 @@ export function leaving({ net, at, words, showTables }: Options) {
     );
   const ways = { showTables, question, home: goHome };
   const seat = seatLeaver({ on, leave, at, ...ways, ...texts, maxWaitMs: patienceMs, listMs });
-  const home = (): void => (at()?.seated ? seat.goHome() : goHome());
+  const home = async (): Promise<void> => {
+    await stakesKnown();
+    if (at()?.seated) seat.goHome();
+    else goHome();
+  };
 
   need('btnHome').addEventListener('click', home);
   guardBackButton(isInRound, home);

@@ -3,6 +3,7 @@ import { lobbyHref } from '../../base/addresses.ts';
 import { guardBackButton } from '../../base/back-button.ts';
 import { need } from '../../base/dom.ts';
 import { openPage } from '../../base/navigation.ts';
+import { stakesKnown } from '../../base/pending-stakes.ts';
 import { isInRound } from '../../base/round.ts';
 import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
@@ -82,7 +83,8 @@ export function leaving({ net, state, openList }: LeavingOptions) {
     ask('TE RIDICI?', text, choices, stay);
   };
 
-  const goHome = (): void => {
+  const goHome = async (): Promise<void> => {
+    await stakesKnown();
     if (!me()) return home();
     if (state()?.tour) question(home);
     else seat.goHome();

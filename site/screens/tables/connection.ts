@@ -1,5 +1,6 @@
 import type { Socket } from 'socket.io-client';
 import { fieldOf } from '../../../logic/base/input.ts';
+import { trackStake } from '../../base/pending-stakes.ts';
 import { realtimeClient } from '../../base/realtime-client.ts';
 import { openSocket } from '../../base/realtime-connection.ts';
 import { retryUntilSuccess } from '../../base/retry.ts';
@@ -191,7 +192,7 @@ export function openConnection<Events extends TableEvents<unknown>>(
         return Promise.resolve({ ok: false, error: disconnected ? DISCONNECTED : RECONNECTING });
       const end = Date.now() + ANSWER_MS;
       const named = READING.has(request) ? data : { ...data, call: newRequestId() };
-      return new Promise<Answer<T>>(done => {
+      const reply = new Promise<Answer<T>>(done => {
         const late = setTimeout(() => done({ ok: false, error: silent }), ANSWER_MS);
         const answered = (error: unknown, answer?: Answer<T>) => {
           clearTimeout(late);
@@ -219,6 +220,7 @@ export function openConnection<Events extends TableEvents<unknown>>(
           })
           .catch(() => {});
       });
+      return request === 'sit' ? trackStake(reply) : reply;
     },
     send(request, ...data) {
       opened.then(socket => socket.emit(request, ...data)).catch(() => {});

@@ -1,4 +1,4 @@
-import { askBeforeLeaving } from '../../../base/back-button.ts';
+import { leaveOnBack } from '../../../base/back-button.ts';
 import { phonePlugin } from '../../../base/bridge.ts';
 import { afterLeavingSeat, goHome } from '../../../base/navigation.ts';
 import { scope } from '../../../base/scope.ts';
@@ -25,7 +25,7 @@ phonePlugin('statusBar')
 const app = phonePlugin('app');
 app?.on('back', () => {
   if (!scope.VESK_IN_APP) app.exit();
-  else if (!askBeforeLeaving()) void afterLeavingSeat(goHome);
+  else void leaveOnBack(goHome);
 });
 
 function startNotices(): void {

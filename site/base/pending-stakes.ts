@@ -1,0 +1,21 @@
+import { wait } from './motion.ts';
+
+// When the player leaves the page, a request for a seat or for a new game may still be on its way.
+// Its stake would be lost unseen, so the page first waits for the reply.
+
+/** A stalled connection keeps the page open for this time at most. */
+const MAX_WAIT_MS = 3000;
+
+const pending = new Set<Promise<unknown>>();
+
+/** Remembers a request that may lead to a stake until it is answered, and returns the request. */
+export function trackStake<Reply>(request: Promise<Reply>): Promise<Reply> {
+  pending.add(request);
+  const end = () => pending.delete(request);
+  request.then(end, end);
+  return request;
+}
+
+/** Waits until the page knows whether the player has a stake. */
+export const stakesKnown = (): Promise<unknown> =>
+  Promise.race([Promise.allSettled(pending), wait(MAX_WAIT_MS)]);
