@@ -63,10 +63,9 @@ export function guardBackButton(wouldLose: Guard['wouldLose'], home: Guard['home
     void leaveOnBack(goBack);
   });
 
-  // Until the next click, another Back would leave the page, so the browser has to ask. While the
-  // seat isn't given up yet, a match may have begun that the page doesn't know of.
+  // Until the next click, another Back would leave the page, so the browser has to ask.
   addEventListener('beforeunload', event => {
     isRepeated = true;
-    if (!isOnAddedEntry() && (leaving || wouldLose())) event.preventDefault();
+    if (!isOnAddedEntry() && wouldLose()) event.preventDefault();
   });
 }
