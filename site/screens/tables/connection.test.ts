@@ -18,6 +18,7 @@ const tell = (event: string, data?: unknown) => told.emit(event, data);
 let sent: Sent[] = [];
 const socket = {
   active: true,
+  connected: true,
   connect: vi.fn(),
   sendBuffer: [] as { data: unknown[] }[],
   emit: (...data: unknown[]) => socket.sendBuffer.push({ data }),

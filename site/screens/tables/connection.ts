@@ -113,8 +113,9 @@ export function openConnection<Events extends TableEvents<unknown>>(
 
   /** Runs until anything arrives from the server. */
   let patience: ReturnType<typeof setTimeout> | undefined;
-  const expectReply = (): void => {
-    patience ??= setTimeout(raise, STALLED_MS, 'stalled', true);
+  const expectReply = ({ connected }: Socket): void => {
+    // Requests sent earlier wait for the connection, which takes several round trips to open.
+    if (connected) patience ??= setTimeout(raise, STALLED_MS, 'stalled', true);
   };
   const hear = (): void => {
     clearTimeout(patience);
@@ -215,7 +216,7 @@ export function openConnection<Events extends TableEvents<unknown>>(
             }
             const left = end - Date.now();
             if (left <= 0) return;
-            expectReply();
+            expectReply(socket);
             socket.timeout(left).emit(request, named, answered);
           })
           .catch(() => {});
@@ -234,7 +235,7 @@ export function openConnection<Events extends TableEvents<unknown>>(
       };
       opened
         .then(socket => {
-          expectReply();
+          expectReply(socket);
           socket.emit(request, data, hear);
           setTimeout(drop, SEND_WITHIN_MS, socket);
         })
