@@ -23,6 +23,7 @@ import { tourneyCard } from './card.ts';
 // table.
 
 interface TableEvents extends EveningEvents {
+  stalled?: boolean;
   state: PokerState;
   chat: ChatMessage;
   chatHistory: ChatMessage[];
@@ -185,6 +186,8 @@ export function tourneyMode(screen: PokerScreen): void {
     // does it.
     if ((await again) === false && now === connectionChanges && playing()) toList();
   });
+  // The poker screen shows its connection message for the tournament, too.
+  connection.on('stalled', stalled => net.emit('stalled', stalled));
   connection.on('tInfo', take);
   connection.on('state', state => {
     if (playing()) screen.show(state);
