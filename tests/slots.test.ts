@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { SLOT_THEMES } from '../logic/index.ts';
 import { closeBrowser, placeOf, placeOnAppearance } from './kit/browser.ts';
 import { loseReply } from './kit/failures.ts';
+import { fingers } from './kit/fingers.ts';
 import { drawsFor } from './kit/reels.ts';
 import {
   KINGS,
@@ -189,6 +190,20 @@ test('slot: one reel can be held after a loss', async () => {
   // The phase after the spin isn't always the same, because the other reels may win.
   await expect.poll(async () => (await state(page)).phase).not.toBe('spinning');
   expect(await pictures()).toEqual(before);
+  await close();
+});
+
+test('slot: a reel that one thumb holds stays held when the other thumb presses START', async () => {
+  const { page, close } = await slots.open('dacii', { width: 844, height: 390 });
+  await slots.spin(page, LOSS);
+  await page.waitForTimeout(400); // earlier presses on START are ignored
+  const spin = page.waitForRequest('**/api/slot/dacii/spin');
+  const { press, lift } = await fingers(page);
+  await press(1, '.reel >> nth=2');
+  await press(2, '#btnStart');
+  await lift(2);
+  await lift(1);
+  expect((await spin).postDataJSON().held).toEqual([false, false, true, false, false]);
   await close();
 });
 

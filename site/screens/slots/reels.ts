@@ -53,12 +53,11 @@ export function buildReels(tapped: (reel: number) => void): void {
     const size = `width:${geom.RW}px;height:${3 * geom.CH + 10}px`;
     const boxStyle = `left:${reelLeft(i)}px;top:${geom.RY}px;${size}`;
     const tag = el('div', { class: 'holdTag' }, 'HOLD');
-    const box = el(
-      'div',
-      { class: 'reel', style: boxStyle, onClick: () => tapped(i) },
-      window,
-      tag,
-    );
+    const box = el('div', { class: 'reel', style: boxStyle }, window, tag);
+    // Reacts before the tap ends: while one thumb holds the reel, the other may already press START.
+    box.addEventListener('pointerdown', ({ button }) => button === 0 && tapped(i));
+    // A click without a pointer comes from a screen reader.
+    box.addEventListener('click', ({ detail }) => detail === 0 && tapped(i));
     reels.push({ box, cells, symbols: [], moved: 0, speed: 0, state: 'idle', queue: [] });
     stage.append(box);
   }
