@@ -227,6 +227,17 @@ test.each(['ask', 'sendNow'] as const)(
   },
 );
 
+test('a request that waits for the first connection reports no stalled connection', async () => {
+  socket.connected = false;
+  const connection = open();
+  const stalled = vi.fn();
+  connection.on('stalled', stalled);
+  void connection.ask('lobby');
+  await vi.advanceTimersByTimeAsync(3000);
+  socket.connected = true;
+  expect(stalled).not.toHaveBeenCalled();
+});
+
 test('watches the table again after reconnecting, and reports if it no longer exists', async () => {
   const connection = open();
   const states: unknown[] = [];
