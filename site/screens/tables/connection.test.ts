@@ -212,13 +212,13 @@ test.each(['connect_error', 'disconnect'])(
 );
 
 test.each(['ask', 'sendNow'] as const)(
-  'reports a stalled connection 1.5 seconds after a request without a reply (%s), until anything arrives',
+  'reports a stalled connection 2 seconds after a request without a reply (%s), until anything arrives',
   async send => {
     const connection = open();
     const stalled = vi.fn();
     connection.on('stalled', stalled);
     void connection[send]('act');
-    await vi.advanceTimersByTimeAsync(1499);
+    await vi.advanceTimersByTimeAsync(1999);
     expect(stalled).not.toHaveBeenCalled();
     await vi.advanceTimersByTimeAsync(1);
     expect(stalled).toHaveBeenLastCalledWith(true);

@@ -25,7 +25,7 @@ const NO_RESPONSE = 'Serverul nu răspunde.';
 const SEND_WITHIN_MS = 2500;
 const DISCONNECTED = 'Nu ai legătură. Încearcă din nou când revine.';
 /** Usually, the server replies much sooner. */
-const STALLED_MS = 1500;
+const STALLED_MS = 2000;
 /** Shown after reconnecting, until the table's state has been read again. */
 const RECONNECTING = 'Se reconectează…';
 
