@@ -129,12 +129,10 @@ async function start(): Promise<void> {
   need('closeBtn').addEventListener('click', leave);
   bindDialog();
   onRedraw(draw);
-  const renew = () => {
+  document.addEventListener('visibilitychange', () => {
     if (document.visibilityState === 'visible' && state.account && !isDialogOpen())
       void loadAccount(true);
-  };
-  document.addEventListener('visibilitychange', renew);
-  VeskProfile.on('profile', renew);
+  });
 
   try {
     await VeskProfile.ready();

@@ -3,7 +3,7 @@ import { VeskProfile } from '../player/profile.ts';
 import { showPlayer } from './credit-and-level.ts';
 import { syncFavorites } from './favorites.ts';
 import { buildCards } from './game-cards.ts';
-import { isShowing, modal } from './window.ts';
+import { modal } from './window.ts';
 
 // Dialogs for the player's account: registration, sign-in, password and deletion. After an error,
 // the form opens again with the error message.
@@ -90,16 +90,6 @@ async function resend(): Promise<void> {
   }
 }
 
-const OWN_ACCOUNT = 'CONTUL TĂU';
-/** Whether the account window asks the player to confirm the e-mail address. */
-let asksToConfirm = false;
-
-/** Redraws the account window if the e-mail address has been confirmed, for example in another tab. */
-export function noticeConfirmation(): void {
-  const isConfirmed = VeskProfile.user()?.emailVerified === true;
-  if (asksToConfirm && isConfirmed && isShowing(OWN_ACCOUNT)) accountDialog();
-}
-
 function ownAccount(message: string): void {
   const user = VeskProfile.user()!;
   const { email, hasPassword, google, facebook, apple } = user;
@@ -110,9 +100,8 @@ function ownAccount(message: string): void {
     apple && 'Apple',
   ];
   const pending = Boolean(email) && user.emailVerified === false;
-  asksToConfirm = pending;
   modal(
-    OWN_ACCOUNT,
+    'CONTUL TĂU',
     [
       note(message, 'ok'),
       el('p', {}, 'Conectat ca ', named(email || user.name)),

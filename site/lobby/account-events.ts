@@ -2,7 +2,6 @@ import { el, need } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { isWindowOpen } from '../shell/focus.ts';
-import { noticeConfirmation } from './account-dialogs.ts';
 import { showAnnouncements } from './announcements.ts';
 import { buildCategoryTiles } from './category-tiles.ts';
 import { showPlayer } from './credit-and-level.ts';
@@ -17,7 +16,6 @@ import { modal } from './window.ts';
 export function followAccount(): void {
   VeskProfile.on('profile', ({ message }) => {
     showPlayer();
-    noticeConfirmation();
     if (message && !isWindowOpen()) modal('CADOU', [message], [['SUPER!']], { close: true });
   });
   VeskProfile.on('settings', () => {

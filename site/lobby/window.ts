@@ -28,8 +28,6 @@ interface Options {
 const frame = () => need('modal');
 
 let shown = '';
-export const isShowing = (title: string): boolean => !frame().hidden && title === shown;
-
 let releaseFocus: (() => void) | undefined;
 
 function closeWindow(): void {
@@ -63,7 +61,7 @@ export function modal(
 ): void {
   const cross = need('mX');
   // A window that is only redrawn keeps its scroll position.
-  const again = isShowing(title);
+  const again = !frame().hidden && title === shown;
   shown = title;
   setText(need('mTitle'), title);
   need('mBody').replaceChildren(

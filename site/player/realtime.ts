@@ -7,7 +7,7 @@ import { retryUntilSuccess } from '../base/retry.ts';
 import { readAccount, refresh } from './account-data.ts';
 import { block } from './blocker.ts';
 import { acceptOlder, mergeProfile } from './merge-records.ts';
-import { link, prof } from './player.ts';
+import { link } from './player.ts';
 import { raise } from './player-events.ts';
 import { notify } from './push-notices.ts';
 import { afterReplies, rest } from './rest.ts';
@@ -102,8 +102,7 @@ function listen(from: AccountSocket): void {
   from.on('emailVerified', ({ bonus, credit }) => {
     if (link.user) link.user.emailVerified = true;
     if (link.user && bonus) link.user.regBonusPending = false;
-    // Open account windows stop asking the player to confirm the address.
-    takeCredit(credit ?? prof.credit);
+    takeCredit(credit);
     notify.emailVerified(bonus);
   });
   from.on('refBonus', won => {

@@ -104,7 +104,7 @@ export const newAccount = (): void =>
     title: 'CONT NOU',
     fields: [
       { id: 'email', label: 'E-mail' },
-      { id: 'password', label: 'Parolă (minim 6 caractere)', hint: 'new-password' },
+      { id: 'password', label: 'Parolă (minim 6 caractere)' },
     ],
     submit: 'ÎNREGISTREAZĂ',
     run: () => register(inputValue('email'), inputValue('password')),

@@ -1,18 +1,9 @@
 import { el } from '../../base/dom.ts';
 import { VeskProfile } from '../../player/profile.ts';
-import { showError } from '../window.ts';
-import { errorLine } from './window.ts';
 
-/** Returns the buttons for Google, Facebook and Apple sign-in. Errors are shown below them. */
+/** Returns the buttons for Google, Facebook and Apple sign-in. */
 export function providers(): HTMLElement {
   const box = el('div', { class: 'vq-providers' });
-  let error: HTMLElement | undefined;
-  VeskProfile.socialButtons(box, message => {
-    if (!error) {
-      error = errorLine();
-      box.after(error);
-    }
-    showError(error, message);
-  });
+  VeskProfile.socialButtons(box);
   return box;
 }

@@ -99,8 +99,6 @@ export interface Field {
   id: string;
   label: string;
   value?: string;
-  /** The field's `autocomplete` attribute. */
-  hint?: string;
 }
 
 const TYPES: Record<string, string> = {
@@ -115,12 +113,10 @@ const HINTS: Record<string, string> = {
   old: 'current-password',
 };
 
-export function field({
-  id,
-  label,
-  value = '',
+export function field(
+  { id, label, value = '' }: Field,
   hint = HINTS[id] ?? 'new-password',
-}: Field): HTMLLabelElement {
+): HTMLLabelElement {
   const input = el('input', {
     class: 'input',
     id,
