@@ -237,6 +237,11 @@ test('lobby: an error message from a sign-in site is shown as text, not as HTML'
 test('lobby: registration keeps the credit and shows the account', async () => {
   const page = await openLobby('', { allow: /status of 400/ });
   await page.locator('#btnSettings').click();
+  await page.locator('.settings .row').getByText('SCHIMBĂ').click();
+  await page.locator('#mBody .input').fill('Ana');
+  await page.locator('#mBody .input').press('Enter');
+  await page.waitForFunction(() => VeskProfile.get().name === 'Ana');
+  await page.locator('#btnSettings').click();
   await page.locator('.settings .row').getByText('DESCHIDE').click();
   await press(page, 'CONT NOU CU EMAIL');
   const [email, password] = [

@@ -171,7 +171,7 @@ test('windows: keep the keyboard focus inside, close with Escape and return the 
 });
 
 test('account window: a guest can register, and a failed sign-in keeps the typed address', async () => {
-  const player = await visit(portal.url + TABLE, { allow: /status of 40\d/ });
+  const player = await visit(portal.url + TABLE, { allow: /status of (40\d|503)/ });
   const { page } = player;
   const fill = async (email: string, password: string) => {
     await page.fill('.vq-account-panel #email', email);
@@ -190,10 +190,14 @@ test('account window: a guest can register, and a failed sign-in keeps the typed
 
   await press(page, 'ÎNAPOI');
   await press(page, 'CREEAZĂ CONT');
+  expect(await page.getAttribute('#password', 'autocomplete')).toBe('new-password');
   await fill('ilinca@example.org', '12345');
   await waitForText(page, 'Parola trebuie să aibă cel puțin 6 caractere.');
   await fill('ilinca@example.org', '123456');
   await waitForText(page, 'CONFIRMĂ EMAILUL');
+  // The player opens the link in the e-mail elsewhere, for example in another tab.
+  await door('confirm', { player: await page.evaluate(() => VeskProfile.user()!.id) });
+  await page.locator('.vq-account-panel').getByText('Adresa de email a fost confirmată.').waitFor();
   await Promise.all([page.waitForEvent('load'), press(page, 'CONTINUĂ JOCUL')]);
   await page.waitForSelector('#vqTopProf');
   expect(await page.isVisible('#btnAccount')).toBe(false);

@@ -134,6 +134,13 @@ async function start(): Promise<void> {
       void loadAccount(true);
   });
 
+  // The e-mail address may have been confirmed in another tab or on another device.
+  VeskProfile.on('profile', () => {
+    const shown = state.account?.user;
+    const isOutdated = shown && shown.emailVerified !== VeskProfile.user()?.emailVerified;
+    if (isOutdated && !isDialogOpen()) void loadAccount(true);
+  });
+
   try {
     await VeskProfile.ready();
   } catch {

@@ -9,7 +9,7 @@ import { gamesAddress } from './leave.ts';
 import { card, name } from './parts.ts';
 import { go } from './sections.ts';
 import { saveBar, settingsCard } from './settings-card.ts';
-import { account, runWithButton, showToast } from './state.ts';
+import { account, loadAccount, runWithButton, showToast } from './state.ts';
 
 export const profileSection = (): HTMLElement[] => [
   el('div', { class: 'pair' }, aboutCard(), settingsCard()),
@@ -93,6 +93,7 @@ function confirmNote(): HTMLElement {
     void runWithButton(button, async () => {
       const { already } = await callServer('POST /api/auth/verify/resend', returnTarget());
       showToast(already ? 'Emailul e deja confirmat.' : 'Ți-am trimis din nou emailul ✓');
+      if (already) await loadAccount(true);
     });
   });
   return el(

@@ -1,4 +1,4 @@
-import { el } from '../base/dom.ts';
+import { byId, el, need } from '../base/dom.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { showPlayer } from './credit-and-level.ts';
 import { syncFavorites } from './favorites.ts';
@@ -68,7 +68,7 @@ function guestAccount(message: string): void {
 const regBonus = (): number => VeskProfile.settings().promo?.regBonus ?? 0;
 
 function unconfirmed(): HTMLElement {
-  const line = el('p', { class: 'err' }, 'Email neconfirmat.');
+  const line = el('p', { class: 'err', id: 'unconfirmed' }, 'Email neconfirmat.');
   if (VeskProfile.user()?.regBonusPending)
     line.append(
       ' Confirmă adresa din emailul primit și primești ',
@@ -77,6 +77,13 @@ function unconfirmed(): HTMLElement {
     );
   line.append(' Verifică și folderul Spam.');
   return line;
+}
+
+/** Redraws the account dialog if the e-mail address has been confirmed while it was open. */
+export function updateUnconfirmed(): void {
+  const asks = !need('modal').hidden && byId('unconfirmed') !== null;
+  if (asks && VeskProfile.user()?.emailVerified)
+    accountDialog('Adresa de email a fost confirmată.');
 }
 
 async function resend(): Promise<void> {

@@ -2,6 +2,7 @@ import { el, need } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { isWindowOpen } from '../shell/focus.ts';
+import { updateUnconfirmed } from './account-dialogs.ts';
 import { showAnnouncements } from './announcements.ts';
 import { buildCategoryTiles } from './category-tiles.ts';
 import { showPlayer } from './credit-and-level.ts';
@@ -16,6 +17,7 @@ import { modal } from './window.ts';
 export function followAccount(): void {
   VeskProfile.on('profile', ({ message }) => {
     showPlayer();
+    updateUnconfirmed();
     if (message && !isWindowOpen()) modal('CADOU', [message], [['SUPER!']], { close: true });
   });
   VeskProfile.on('settings', () => {

@@ -69,6 +69,6 @@ export function nameDialog(): void {
     }
   };
   // The ✕ lets players close the window without saving.
-  modal('NUMELE TĂU', [input], [['SALVEAZĂ', '', () => void save()]], { close: true });
+  modal('NUMELE TĂU', [input], [['SALVEAZĂ', '', () => void save(), true]], { close: true });
   setTimeout(() => input.focus(), 50);
 }

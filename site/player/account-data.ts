@@ -30,7 +30,10 @@ export function refresh(force = false): Promise<Prof> {
   if (refreshing) return refreshing;
   if (!force && Date.now() - refreshedAt < 3000) return Promise.resolve(prof);
 
-  const values = () => [prof.credit, prof.level, prof.bestWin, prof.name].join();
+  const values = () => {
+    const { credit, level, bestWin, name } = prof;
+    return [credit, level, bestWin, name, link.user?.emailVerified].join();
+  };
   const before = values();
   refreshing = rest('GET /api/me', {}, { queue: true })
     .then(() => {

@@ -7,7 +7,7 @@ import { retryUntilSuccess } from '../base/retry.ts';
 import { readAccount, refresh } from './account-data.ts';
 import { block } from './blocker.ts';
 import { acceptOlder, mergeProfile } from './merge-records.ts';
-import { link } from './player.ts';
+import { link, prof } from './player.ts';
 import { raise } from './player-events.ts';
 import { notify } from './push-notices.ts';
 import { afterReplies, rest } from './rest.ts';
@@ -99,7 +99,7 @@ function listen(from: AccountSocket): void {
     raise('inviteReply', reply);
     notify.answer(reply);
   });
-  from.on('emailVerified', ({ bonus, credit }) => {
+  from.on('emailVerified', ({ bonus, credit = prof.credit }) => {
     if (link.user) link.user.emailVerified = true;
     if (link.user && bonus) link.user.regBonusPending = false;
     takeCredit(credit);

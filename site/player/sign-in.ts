@@ -1,3 +1,4 @@
+import { refresh } from './account-data.ts';
 import { invitedBy, returnTarget } from './arrival.ts';
 import { forgetToken, prof } from './player.ts';
 import { raise } from './player-events.ts';
@@ -35,7 +36,12 @@ async function deleteAccount(confirm: string): Promise<void> {
 
 const forgot = (email: string) => rest('POST /api/auth/forgot', { email });
 
-const resendVerify = () => rest('POST /api/auth/verify/resend', returnTarget());
+async function resendVerify() {
+  const reply = await rest('POST /api/auth/verify/resend', returnTarget());
+  // The address has been confirmed meanwhile, for example on the phone.
+  if (reply.already) await refresh(true);
+  return reply;
+}
 
 async function newsletter() {
   const reply = await rest('POST /api/newsletter', { consent: true }, { queue: true });

@@ -3,7 +3,7 @@ import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { addAccountButton } from './account/account-button.ts';
 import { addCloseButtons } from './account/close-buttons.ts';
-import { signInAgain } from './account/forms.ts';
+import { signInAgain, updateConfirmation } from './account/forms.ts';
 import { overview, redrawOverview } from './account/overview.ts';
 import { countPlay, type Promo, showPromo, watchCredit } from './account/promo.ts';
 import { addWindow, errorLine, info } from './account/window.ts';
@@ -43,6 +43,7 @@ function start(): void {
   );
 
   VeskProfile.on('profile', redrawOverview);
+  VeskProfile.on('profile', updateConfirmation);
   VeskProfile.on('played', countPlay);
   for (const event of ['profile', 'played'] as const)
     VeskProfile.on(event, () => setTimeout(watchCredit, 300));

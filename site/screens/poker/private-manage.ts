@@ -156,6 +156,7 @@ export function privateTableWindow(request: AskPrivate): (id: string) => Promise
         'data-noi18n': true,
       });
       field.value = name;
+      field.addEventListener('keydown', ({ key }) => key === 'Enter' && void rename(field));
       part(
         'Numele mesei',
         field,

@@ -13,6 +13,7 @@ import {
   field,
   info,
   inputValue,
+  isShowing,
   reload,
   runAction,
   secondary,
@@ -84,10 +85,12 @@ export async function register(email: string, password: string): Promise<boolean
   return reply.verifySent === true;
 }
 
+const CONFIRM_TITLE = 'CONFIRMĂ EMAILUL';
+
 function confirmEmail(email: string): void {
   const amount = promoSettings().regBonus;
   show(
-    'CONFIRMĂ EMAILUL',
+    CONFIRM_TITLE,
     bonus(amount),
     info(
       'Contul a fost creat! Ți-am trimis un email la ',
@@ -99,12 +102,23 @@ function confirmEmail(email: string): void {
   whenClosed(reload); // the page still shows the guest's account
 }
 
+/** Stops asking for the e-mail address to be confirmed, once the player has done that elsewhere. */
+export function updateConfirmation(): void {
+  if (!isShowing(CONFIRM_TITLE) || !VeskProfile.user()?.emailVerified) return;
+  show(
+    'EMAIL CONFIRMAT',
+    info('Adresa de email a fost confirmată.'),
+    actions(action('CONTINUĂ JOCUL', reload)),
+  );
+  whenClosed(reload);
+}
+
 export const newAccount = (): void =>
   showForm({
     title: 'CONT NOU',
     fields: [
       { id: 'email', label: 'E-mail' },
-      { id: 'password', label: 'Parolă (minim 6 caractere)' },
+      { id: 'password', label: 'Parolă (minim 6 caractere)', hint: 'new-password' },
     ],
     submit: 'ÎNREGISTREAZĂ',
     run: () => register(inputValue('email'), inputValue('password')),

@@ -23,6 +23,14 @@ import {
 
 const TITLE = 'CONTUL MEU';
 
+/** The account data on which the overview's texts and buttons depend. */
+const kindOfAccount = (): string => {
+  const { guest, email, emailVerified, newsletter, hasPassword } = VeskProfile.user() ?? {};
+  return [guest, email, emailVerified, newsletter, hasPassword].join();
+};
+let shownKind = '';
+let shownPlayer: HTMLElement | undefined;
+
 /** Shows the first view of the account window: the player's data and the available actions. */
 export function overview(note?: Node): void {
   if (VeskProfile.mode !== 'remote') {
@@ -35,25 +43,26 @@ export function overview(note?: Node): void {
     );
     return;
   }
-  const player = VeskProfile.get();
   const user = VeskProfile.user();
-  const guest = user?.guest !== false;
-  show(
-    TITLE,
-    note,
+  shownKind = kindOfAccount();
+  shownPlayer = playerData();
+  show(TITLE, note, shownPlayer, ...(user?.guest === false ? forMember(user) : forGuest()));
+}
+
+function playerData(): HTMLElement {
+  const { name, level, credit, bestWin } = VeskProfile.get();
+  const id = VeskProfile.user()?.id;
+  return el(
+    'div',
+    { class: 'pane quiet vq-who' },
+    avatar(name, id),
     el(
       'div',
-      { class: 'pane quiet vq-who' },
-      avatar(player.name, user?.id),
-      el(
-        'div',
-        {},
-        info('Nume: ', typed(player.name || 'Jucător'), user?.id ? `  ·  ID: ${user.id}` : ''),
-        info(`Nivel: ${player.level || 1}  ·  Credite: ${fmt(player.credit)}`),
-        info(`Cel mai mare câștig: ${fmt(player.bestWin)}`),
-      ),
+      {},
+      info('Nume: ', typed(name || 'Jucător'), id ? `  ·  ID: ${id}` : ''),
+      info(`Nivel: ${level || 1}  ·  Credite: ${fmt(credit)}`),
+      info(`Cel mai mare câștig: ${fmt(bestWin)}`),
     ),
-    ...(guest ? forGuest() : forMember(user)),
   );
 }
 
@@ -99,7 +108,8 @@ function resendButton(): HTMLButtonElement {
     button.disabled = true;
     try {
       const { already } = await VeskProfile.auth.resendVerify();
-      button.textContent = already ? 'EMAIL CONFIRMAT' : 'EMAIL TRIMIS ✓';
+      button.textContent = 'EMAIL TRIMIS ✓';
+      if (already && isShowing(TITLE)) overview(info('Emailul e deja confirmat.'));
     } catch (error) {
       button.textContent = (error as Error).message || 'Nu a mers';
       button.disabled = false;
@@ -126,7 +136,14 @@ const askLogout = (): void =>
     ),
   );
 
-/** Redraws the overview if the account window currently shows it. */
+/**
+ * Updates the overview if the account window currently shows it. Messages and buttons stay as they
+ * are while only the player's figures change.
+ */
 export function redrawOverview(): void {
-  if (isShowing(TITLE)) overview();
+  if (!isShowing(TITLE)) return;
+  if (shownKind !== kindOfAccount()) return overview();
+  const player = playerData();
+  shownPlayer?.replaceWith(player);
+  shownPlayer = player;
 }

@@ -179,7 +179,7 @@ function showRegistration(kind: 'reg' | 'reg-low'): void {
     'form',
     { novalidate: true },
     field({ id: 'email', label: 'E-mail' }),
-    field({ id: 'password', label: 'Parolă (minim 6 caractere)' }, 'new-password'),
+    field({ id: 'password', label: 'Parolă (minim 6 caractere)', hint: 'new-password' }),
     error,
     actions(button),
     textLink('Am deja cont', signIn),

@@ -99,6 +99,8 @@ export interface Field {
   id: string;
   label: string;
   value?: string;
+  /** The `autocomplete` attribute; by default, it depends on the id. */
+  hint?: string;
 }
 
 const TYPES: Record<string, string> = {
@@ -113,10 +115,12 @@ const HINTS: Record<string, string> = {
   old: 'current-password',
 };
 
-export function field(
-  { id, label, value = '' }: Field,
+export function field({
+  id,
+  label,
+  value = '',
   hint = HINTS[id] ?? 'new-password',
-): HTMLLabelElement {
+}: Field): HTMLLabelElement {
   const input = el('input', {
     class: 'input',
     id,
