@@ -113,6 +113,8 @@ const HINTS: Record<string, string> = {
   email: 'email',
   password: 'current-password',
   old: 'current-password',
+  name: 'nickname',
+  conf: 'off',
 };
 
 export function field({
