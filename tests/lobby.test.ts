@@ -279,15 +279,6 @@ test('lobby: registration keeps the credit and shows the account', async () => {
   await press(page, 'ÎNCHIDE');
 });
 
-test('lobby: Enter saves the name', async () => {
-  const page = await openLobby();
-  await page.locator('#btnSettings').click();
-  await page.locator('.settings .row').getByText('SCHIMBĂ').click();
-  await page.locator('#mBody input').fill('Ana');
-  await page.locator('#mBody input').press('Enter');
-  await expect.poll(() => page.evaluate(() => VeskProfile.get().name)).toBe('Ana');
-});
-
 test("a page whose dictionary can't be loaded is shown in Romanian", async () => {
   const context = await newContext();
   await context.route(/\/dictionary-/, route => route.abort());

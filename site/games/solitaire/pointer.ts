@@ -45,11 +45,11 @@ export function listenToPointer({ play, draw, refused }: PlayerActions): void {
     if (card ? positionOf(card).pile === 'stock' : isStock(start)) return { tap: draw };
     const from = card && findCard(currentGame(), card);
     if (!from || (from.pile === left && !uncovering.isNoticed(event.timeStamp))) return undefined;
-    const findCards = () =>
+    const currentCards = () =>
       pileOf(currentGame(), from.pile)
         .slice(from.idx)
         .map(({ c }) => c);
-    const cards = findCards();
+    const cards = currentCards();
     const first = positionOf(card);
     /** Distance from the corner of the first card to the pointer. */
     const grab = { x: start.x - first.x, y: start.y - first.y };
@@ -57,7 +57,7 @@ export function listenToPointer({ play, draw, refused }: PlayerActions): void {
     table.setPointerCapture(event.pointerId);
 
     /** Returns whether a key or another finger has moved the cards since the press began. */
-    const isOutdated = () => blocked() || findCards().join() !== cards.join();
+    const isOutdated = () => blocked() || currentCards().join() !== cards.join();
     const target = ({ x, y }: { x: number; y: number }): PileId | undefined => {
       const middle = { x: x - grab.x + CARD.w / 2, y: y - grab.y + CARD.h / 2 };
       return dropAt(currentGame(), middle, pile => legal(currentGame(), from, pile));
