@@ -55,6 +55,14 @@ test("account page: shows the account's data, and saves changed settings and nam
   await page.waitForSelector('#swHide[aria-checked="true"]');
 
   await press('Profilul meu');
+  await page.click('#resend:enabled');
+  await waitForText('Ți-am trimis din nou emailul ✓');
+  await fetch(`${portal.url}/door/confirm`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ player: await page.evaluate(() => VeskProfile.user()!.id) }),
+  });
+  await page.waitForSelector('#resend', { state: 'detached' });
   await page.click('#chName');
   await page.fill('#f_name', ' x ');
   await page.keyboard.press('Enter');

@@ -120,6 +120,17 @@ function fitPanel(): void {
   document.documentElement.style.setProperty('--fit', String(Math.max(0.62, scale)));
 }
 
+/** Updates the page when the e-mail address is confirmed in another tab or on another device. */
+function followConfirmation(): void {
+  let shown = VeskProfile.user()?.emailVerified;
+  VeskProfile.on('profile', () => {
+    const now = VeskProfile.user()?.emailVerified;
+    if (now === shown || isDialogOpen()) return;
+    shown = now;
+    void loadAccount(true);
+  });
+}
+
 async function start(): Promise<void> {
   fitPanel();
   addEventListener('resize', fitPanel);
@@ -132,13 +143,6 @@ async function start(): Promise<void> {
   document.addEventListener('visibilitychange', () => {
     if (document.visibilityState === 'visible' && state.account && !isDialogOpen())
       void loadAccount(true);
-  });
-
-  // The e-mail address may have been confirmed in another tab or on another device.
-  VeskProfile.on('profile', () => {
-    const shown = state.account?.user;
-    const isOutdated = shown && shown.emailVerified !== VeskProfile.user()?.emailVerified;
-    if (isOutdated && !isDialogOpen()) void loadAccount(true);
   });
 
   try {
@@ -161,6 +165,7 @@ async function start(): Promise<void> {
   need('acc').hidden = false;
   draw();
   await loadAccount();
+  followConfirmation();
 }
 
 void start();
