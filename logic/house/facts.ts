@@ -25,7 +25,10 @@ export interface OperationFacts {
    * `played`), unless it is "uncounted".
    */
   round?: true | 'uncounted';
-  /** Only returns a win or stakes to the player, so it may be based on an outdated state. */
+  /**
+   * The operation only returns a win or stakes to the player, so its request may be based on an
+   * outdated state.
+   */
   returns?: 'win' | 'stakes';
   /**
    * Returns whether the request may be based on an outdated state. By default, it may not: the

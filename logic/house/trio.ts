@@ -32,8 +32,8 @@ export interface TrioResult {
   dealer: CardIndex[];
   outcome: TrioOutcome;
   /**
-   * All credits returned: `main` for ante and play, `bonus`, and `ppWin` for Pair Plus with its
-   * stake.
+   * Credits returned to the player, including stakes: the sum of `main` (ante and play), `bonus`
+   * (ante bonus) and `ppWin` (Pair Plus).
    */
   win: number;
   main: number;

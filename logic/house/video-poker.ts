@@ -197,7 +197,7 @@ export function makeVideoPoker<C extends PokerConfig>(machine: Machine, C: C, ct
     };
   }
 
-  /** Takes the hand's winnings, if any, out of the jackpot and returns the amount. */
+  /** If the hand wins the jackpot, takes the player's share out of it. Returns the credits won. */
   function takeJackpot(value: number, bet: number, level: number): number {
     if (!C.jpHands?.includes(value)) return 0;
     const fullBet = Math.min(Math.max(...C.bets), maxBet(settings, level));

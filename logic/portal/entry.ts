@@ -9,6 +9,7 @@ export interface GameEntry {
   badge?: string | null;
   /** Played at tables shared with other players. */
   multi?: boolean;
+  /** Category in the lobby and rankings. Without it, a game for one player counts as a slot. */
   cat?: 'cards' | 'remi' | 'table' | 'roulette' | 'dice' | 'arcade';
   order?: number;
   live?: boolean;

@@ -24,8 +24,8 @@ type Module<Id extends HouseId> = (typeof published)[HouseGames[Id]['rules']];
 type Rules<Id extends HouseId> = ReturnType<Module<Id>['make']>;
 
 /**
- * Takes the request that the rules read. For `gamble`, the type is unknown, because its rules receive
- * only the chosen colour.
+ * The REST call of an operation. Its request has the type that the rules declare, except for
+ * `gamble`: its rules receive only the chosen colour, so the type of the request is unknown.
  */
 type OperationCall<Operation> = Operation extends (
   session: never,

@@ -8,7 +8,10 @@ import type { GameOperations, OperationFacts } from '../house/facts.ts';
 /** A game's operations and settings, as returned by its `make`. */
 export type Rules = Record<string, unknown>;
 
-/** Deals a new hand. The rules refuse it during a hand, so a delayed request can do no harm. */
+/**
+ * Deals a new hand. During a hand, the rules refuse it with the error code `dealt`, so a delayed
+ * request can do no harm, and the page shows the open hand.
+ */
 export const DEAL = { round: true, allowsOutdated: () => true } satisfies OperationFacts;
 
 /** The operations with which the player collects, gambles or halves a pending win. */

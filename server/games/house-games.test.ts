@@ -20,7 +20,7 @@ beforeAll(async () => {
 });
 afterAll(() => portal.close());
 
-/** The requests that start a paid round, for games that need more than `bet`. */
+/** The requests that start a paid round, for games that don't accept `{ bet: 5 }`. */
 const REQUESTS: Record<string, object> = {
   caribbean: { ante: 5 },
   oasis: { ante: 5 },
@@ -29,22 +29,26 @@ const REQUESTS: Record<string, object> = {
   craps: { add: { pass: 5 } },
 };
 
-const games = Object.entries<GameOperations>(houseGames);
+const games = Object.entries<GameOperations>(houseGames).map(([game, { operations }]) => {
+  const [round] = Object.keys(operations).filter(name => operations[name].round);
+  const path = `/api/${game}/${round}`;
+  return { game, path, request: REQUESTS[game] ?? { bet: 5 }, facts: operations[round] };
+});
 
 test.each(games)(
-  '%s: a paid round counts for the level; a closed game refuses it',
-  async (game, { operations }) => {
-    const rounds = Object.keys(operations).filter(name => operations[name].round);
-    expect(rounds, 'In the .facts.ts file, mark the operation that starts a round').toHaveLength(1);
-    const path = `/api/${game}/${rounds[0]}`;
-    const request = REQUESTS[game] ?? { bet: 5 };
+  '$game: a paid round counts for the level; a closed game refuses it',
+  async ({ game, path, request, facts }) => {
+    expect(facts, 'In the .facts.ts file, mark the operation that starts a round').toBeDefined();
 
     isCounting = true;
     const [ana, dan] = [await newClient(portal.url), await newClient(portal.url)];
-    const reply = await ana.post(path, request);
-    expect(reply.profile.spins, 'Call `recordSpin` in the rules for each paid round').toBe(1);
-    expect(reply, 'Return the stake and the result of `recordSpin`').toMatchObject({
-      totalBet: 5,
+    const { status, data } = await ana.ask('POST', path, request);
+    const remedy = `If the game needs another request, add it to REQUESTS. Error: ${data.error}`;
+    expect(status, remedy).toBe(200);
+    const { spins, played } = data.profile;
+    expect(spins, 'Call `recordSpin` in the rules for each paid round').toBe(1);
+    expect(data, 'Return the stake and the result of `recordSpin`').toMatchObject({
+      totalBet: played,
       levelUp: null,
     });
 
@@ -52,5 +56,29 @@ test.each(games)(
     await dan.post('/door/settings', { games: { [game]: { enabled: false } } });
     expect(await dan.refused(path, request)).toMatch('indisponibil');
     expect((await dan.get('/api/me')).user.credit).toBe(2000);
+  },
+);
+
+test('a closed game refuses a counted round that its description does not mark', async () => {
+  isCounting = true;
+  const client = await newClient(portal.url);
+  await client.post('/door/settings', { games: { barbut: { enabled: false } } });
+  const { play } = houseGames.barbut.operations;
+  const { round } = play;
+  Object.assign(play, { round: undefined });
+  const refusal = await client.refused('/api/barbut/play', { bet: 5 });
+  Object.assign(play, { round });
+  expect(refusal).toMatch('indisponibil');
+});
+
+// A page in another tab may still show the end of the previous hand.
+test.each(games.filter(({ facts }) => facts?.allowsOutdated))(
+  '$game: during a hand, a new one is refused with the code after which the page shows the open hand',
+  async ({ game, path, request }) => {
+    const client = await newClient(portal.url);
+    await client.post('/door/settings', { games: { [game]: { enabled: true } } });
+    await client.post(path, request);
+    const { data } = await client.ask('POST', path, request);
+    expect(data.code, 'Refuse it in the rules with `deny` and the code "dealt"').toBe('dealt');
   },
 );

@@ -80,12 +80,13 @@ export function slotAndHouseCalls(api: Api, services: Services): void {
       const stored = load(game, player.id);
       const before = { ...account.prof };
       const reply = runOperation(game, operation, stored.session, account.prof, body);
+      const counted = countedRounds(before, account.prof);
       // A disabled game accepts no new bets, but bets that are already on the table can still be
       // played to the end.
-      if (startsRound && reply.totalBet !== 0 && !settings.isOpen(game.id)) {
+      if ((startsRound || counted) && reply.totalBet !== 0 && !settings.isOpen(game.id)) {
         throw new Refusal('Jocul este temporar indisponibil.');
       }
-      stored.round += countedRounds(before, account.prof);
+      stored.round += counted;
       recordCredit(account, game.id, returns, before, reply, `${stored.round}`);
       save(game, player.id, stored);
       return reply;

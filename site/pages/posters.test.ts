@@ -56,6 +56,17 @@ test('every game has an entry in the catalogue, a lobby card and a page', () => 
   expect(missing).toEqual([]);
 });
 
+test('every game without tables and category is a slot machine', () => {
+  const others = games.filter(
+    ({ id, ready, cat, multi }) => ready && !cat && !multi && !SLOT_THEMES[id],
+  );
+  const advice = 'Set `cat` in the catalogue; without it, these games count as slot machines';
+  expect(
+    others.map(({ id }) => id),
+    advice,
+  ).toEqual([]);
+});
+
 test('in the multiplayer row, games without a fixed place come last', () => {
   const row = sortedGames(games, CATS.find(cat => cat.id === 'multiplayer')!);
   const named = row.map(({ id }) => posters[id]?.rows?.multiplayer !== undefined);

@@ -1,17 +1,20 @@
 import { expect, test } from 'vitest';
 import { fieldOf } from '../../base/input.ts';
+import type { LogicModule } from '../../base/records.ts';
 import { baccaratRows, blackjackRows, rouletteRows } from '../../casino/config.ts';
 import { GAMES, houseGames, matches } from '../../games.ts';
 import * as published from '../../index.ts';
 import { tableConfig } from '../../match/config.ts';
 import { pokerTables } from '../../poker/config.ts';
 import { maxSeats } from '../../poker/private-tables.ts';
-import { DEFAULTS, merge } from '../settings.ts';
+import { POKER_ROOMS } from '../../poker/rooms.ts';
+import { DEFAULTS, merge, type PortalSettings } from '../settings.ts';
 import { GROUPS } from './accepted.ts';
-import type { Fields, Reader } from './readers.ts';
+import type { Fields } from './readers.ts';
+import type { casinoTables } from './tables.ts';
 
-// Generates docs/settings.md from the declarations of all settings, and checks that those of tables
-// reach the tables.
+// Generates docs/settings.md from the declarations of all settings, and checks that those of games
+// reach the tables or rules.
 
 const SECTIONS = new Set(Object.values(GROUPS).flatMap(group => Object.keys(group)));
 
@@ -28,12 +31,26 @@ In \`games.<game>\`, \`<game>\` is the id of a game. Most games have a section b
   .join(', ')}.
 `;
 
-/** Returns the default settings of a game, also of one without a section in `DEFAULTS`. */
-function defaultsOf(id: string): unknown {
+/** Returns the settings that the rules of a house game use; undefined for other games. */
+function houseConfig(id: string, section: object): unknown {
   const rules = fieldOf(published, String(fieldOf(fieldOf(houseGames, id), 'rules')));
-  const { cfgOf } = Object(rules) as { cfgOf?: (settings: object, game: string) => object };
-  return { enabled: true, ...cfgOf?.({}, id), ...Object(fieldOf(DEFAULTS, id)) };
+  const { make } = Object(rules) as Partial<LogicModule>;
+  return make?.({ settings: merge({ [id]: section }), game: id }).C;
 }
+
+/** Returns the default settings of a game, also of one without a section in `DEFAULTS`. */
+const defaultsOf = (id: string): unknown => ({
+  enabled: true,
+  ...Object(houseConfig(id, {})),
+  ...Object(fieldOf(DEFAULTS, id)),
+});
+
+/** The functions that read the betting tables, by section of the settings. */
+const BETTING_TABLES: Record<keyof typeof casinoTables, (all: PortalSettings) => object[]> = {
+  blackjack: blackjackRows,
+  roulette: rouletteRows,
+  baccarat: baccaratRows,
+};
 
 /**
  * Returns the configuration of a game's table. `section` contains settings for all tables of the
@@ -43,10 +60,8 @@ function tableWith(id: string, section: object, row: object): unknown {
   const own = { id: '', ...row };
   const settings = merge({ [id]: { ...section, tables: [own] } });
   if (matches.has(id)) return tableConfig(id, section, own, 1);
-  if (id === 'blackjack') return blackjackRows(settings)[0];
-  if (id === 'roulette') return rouletteRows(settings)[0];
-  if (id === 'baccarat') return baccaratRows(settings)[0];
-  return pokerTables(id, settings[id], maxSeats(id))[0];
+  if (id in POKER_ROOMS) return pokerTables(id, settings[id], maxSeats(id))[0];
+  return BETTING_TABLES[id as keyof typeof casinoTables](settings)[0];
 }
 
 const code = (value: unknown) => (value === undefined ? '' : `\`${JSON.stringify(value)}\``);
@@ -86,16 +101,24 @@ test('docs/settings.md lists all settings (`npx vitest run logic/portal/settings
 /** Settings that the server or the client reads itself. They aren't part of a table's configuration. */
 const READ_ELSEWHERE = ['enabled', 'bots', 'botsPerTable', 'autoTables', 'defaultBuy'];
 
-/** Returns the accepted values that a description names: 1 and 4 for "a number from 1 to 4". */
-const namedValues = ({ accepts }: Reader): unknown[] =>
-  (accepts.match(/"[^"]*"|[\d.]+|true|false/g) ?? ['"a"', '"b"']).map(value => JSON.parse(value));
+/**
+ * Returns the accepted values that a description names: 1 and 4 for "a number from 1 to 4". For a
+ * list of such numbers, returns one list of ones and one of fours.
+ */
+function namedValues(accepts: string): unknown[] {
+  const [, length = 1, entry] =
+    /^a list \[ \](?: of (\d+) values)?.*, each entry (.*)/.exec(accepts) ?? [];
+  if (entry) return namedValues(entry).map(value => Array(Number(length)).fill(value));
+  const named = accepts.match(/"[^"]*"|[\d.]+|true|false/g) ?? ['"a"', '"b"'];
+  return named.map(value => JSON.parse(value));
+}
 
-/** Returns the settings whose value makes no difference to the table. */
+/** Returns the settings whose value makes no difference to the table or rules. */
 const withoutEffect = (fields: Fields, tableOf: (settings: object) => unknown): string[] =>
   Object.entries(fields)
     .filter(([name, [reader]]) => {
       if (READ_ELSEWHERE.includes(name) || reader.rows) return false;
-      const values = new Set(namedValues(reader));
+      const values = new Set(namedValues(reader.accepts));
       const tables = [...values].map(value => JSON.stringify(tableOf({ [name]: value })));
       return values.size > 1 && new Set(tables).size === 1;
     })
@@ -113,4 +136,12 @@ test.each([
     ),
   ]);
   expect(lost, `Pass these settings on to the tables in ${place}`).toEqual([]);
+});
+
+test('house games: every setting reaches the rules', () => {
+  const lost = Object.keys(houseGames).flatMap(id => {
+    const [{ fields = {} }] = GROUPS['Single-player casino games'][id];
+    return withoutEffect(fields, section => houseConfig(id, section)).map(name => `${id}.${name}`);
+  });
+  expect(lost, 'Read these settings in the rules, and return them as `C`').toEqual([]);
 });

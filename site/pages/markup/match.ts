@@ -103,10 +103,16 @@ ${controls(row)}
 ${QUESTION}
 ${TOAST}`;
 
+function engineOf(id: string): string {
+  const facts = matches.get(id);
+  if (!facts) throw new Error(`Add ${id} to logic/games.ts`);
+  return facts.engine;
+}
+
 /** Returns the page of the match game with this id. */
 export const matchPage = (id: string, row: MatchRow): GamePage => ({
   ...row,
-  logic: ['MatchTable', ...(row.logic ?? []), matches.get(id)!.engine],
+  logic: ['MatchTable', ...(row.logic ?? []), engineOf(id)],
   before: [...(row.bare ? [] : [SOCIAL]), ...(row.before ?? [])],
   texts: ['site/screens/match', ...(row.texts ?? [])],
   body: body(row, gamePicture(id)),
