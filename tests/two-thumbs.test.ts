@@ -27,15 +27,18 @@ async function pressBoth(page: Page, first: string, second: string): Promise<voi
   await lift(1);
 }
 
-test('video poker: a card that one thumb holds is kept when the other thumb presses SCHIMBĂ', async () => {
+test('video poker: a thumb holds or releases a card before the other one presses SCHIMBĂ', async () => {
   const { page, close } = await open('vpoker');
   await page.tap('#btnDeal');
   await page.locator('#btnDeal[data-phase=dealt]:enabled').waitFor();
   await noticeChange(page);
+  const card = '[aria-describedby=face1]';
   const before = await page.getAttribute('#face1', 'src');
-  await pressBoth(page, '[aria-label="Cartea 2"]', '#btnDeal');
+  // The machine may already hold the card, because it suggests which ones to keep.
+  const wasHeld = (await page.getAttribute(card, 'aria-pressed')) === 'true';
+  await pressBoth(page, card, '#btnDeal');
   await page.locator('#btnDeal:not([data-phase=dealt]):enabled').waitFor();
-  expect(await page.getAttribute('#face1', 'src')).toBe(before);
+  expect((await page.getAttribute('#face1', 'src')) === before).toBe(!wasHeld);
   await close();
 });
 

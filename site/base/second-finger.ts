@@ -15,18 +15,21 @@ interface Press {
   mayClick: boolean;
 }
 
+/** Links aren't included: a hand that rests on the screen must not leave the page. */
+const CONTROL = 'button, label, summary, [role="button"]';
+
 /** The fingers on the screen, by `pointerId`, in the order in which they touched it. */
 const presses = new Map<number, Press>();
 
-/** Clicks the button under this finger if the press is a tap. `now` is the time of the click. */
+/** Clicks the control under this finger if the press is a tap. `now` is the time of the click. */
 function click(press: Press, now: number): void {
   const { target, timeStamp, clientX, clientY } = press.began;
   if (!press.isShared || !press.mayClick || now - timeStamp > TAP_MS) return;
   press.mayClick = false;
-  const button = target instanceof Element ? target.closest('button') : null;
+  const control = target instanceof Element ? target.closest(CONTROL) : null;
   const below = document.elementFromPoint(clientX, clientY);
   // Something else may cover the button by now.
-  if (!below || !button?.contains(below) || button.disabled) return;
+  if (!below || !control?.contains(below) || control.matches(':disabled')) return;
   const place = { clientX, clientY, detail: 1 }; // 0 would be a click by keyboard
   const event = new MouseEvent('click', { bubbles: true, cancelable: true, ...place });
   // Keeps the time of the tap. Some controls compare it with the time of their last change, and a
