@@ -105,7 +105,7 @@ ${TOAST}`;
 
 function engineOf(id: string): string {
   const facts = matches.get(id);
-  if (!facts) throw new Error(`Add ${id} to logic/games.ts`);
+  if (!facts) throw new Error(`logic/games.ts does not list "${id}"`);
   return facts.engine;
 }
 
