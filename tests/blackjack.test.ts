@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { closeBrowser, openPage, placeOf } from './kit/browser.ts';
+import { noticeChange } from './kit/notice.ts';
 import { openPortal } from './kit/portal.ts';
 import { visit } from './kit/visit.ts';
 
@@ -43,6 +44,7 @@ test('blackjack: a hand is dealt, played and paid, and a reload keeps the bet an
   await page.waitForSelector('#actions:not([hidden])');
   expect(await cards(page)).toEqual(dealt);
 
+  await noticeChange(page);
   await page.keyboard.press('s');
   const verdict = (await page.locator('.verdict:not([hidden])').textContent()) ?? '';
   const back = { CÂȘTIG: 100, EGAL: 50, PIERDUT: 0 }[verdict.split(' ')[0]] ?? Number.NaN;

@@ -1,6 +1,5 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { DOUBLE_CLICK_MS } from '../site/base/noticed.ts';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, newContext, openPage, placeOf } from './kit/browser.ts';
 import { noticeChange } from './kit/notice.ts';
@@ -34,7 +33,7 @@ async function sit(page: Page): Promise<void> {
 async function sitOnPhone(page: Page): Promise<void> {
   await page.click('#tables [data-t="r1"]');
   await page.waitForSelector('#seatCtl:not([hidden])');
-  await page.waitForTimeout(500);
+  await noticeChange(page);
 }
 
 test('roulette: two players at a table see the same number, and each is paid once', async () => {
@@ -118,8 +117,7 @@ test('roulette: table, bets and the lines between numbers can be reached with th
   await page.focus('#tables [data-t="r1"]');
   await page.keyboard.press('Enter');
   await page.waitForSelector('[aria-label="Pariu roșu"]:focus');
-  // An earlier second Enter would belong to a double press, which is ignored.
-  await page.waitForTimeout(DOUBLE_CLICK_MS);
+  await noticeChange(page);
   for (const key of ['Enter', 'ArrowUp', 'Enter', 'Shift+ArrowRight', 'Enter'])
     await page.keyboard.press(key);
   expect(await number(page, '#myTotal')).toBe(15);

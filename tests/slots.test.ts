@@ -3,6 +3,7 @@ import { SLOT_THEMES } from '../logic/index.ts';
 import { closeBrowser, placeOf, placeOnAppearance } from './kit/browser.ts';
 import { loseReply } from './kit/failures.ts';
 import { fingers } from './kit/fingers.ts';
+import { noticeChange } from './kit/notice.ts';
 import { drawsFor } from './kit/reels.ts';
 import {
   KINGS,
@@ -196,7 +197,7 @@ test('slot: one reel can be held after a loss', async () => {
 test('slot: a reel that one thumb holds stays held when the other thumb presses START', async () => {
   const { page, close } = await slots.open('dacii', { width: 844, height: 390 });
   await slots.spin(page, LOSS);
-  await page.waitForTimeout(400); // earlier presses on START are ignored
+  await noticeChange(page);
   const spin = page.waitForRequest('**/api/slot/dacii/spin');
   const { press, lift } = await fingers(page);
   await press(1, '.reel >> nth=2');

@@ -38,6 +38,7 @@ test('solitaire: a saved game can be finished by dragging and tapping, and is co
   await expect.poll(() => page.innerText('#sScore')).toBe('15');
   await page.click('#btnUndo');
   expect(await page.innerText('#sScore')).toBe('0');
+  await noticeChange(page);
   await page.click('[data-card=Qc]');
   await noticeChange(page);
   await page.click('[data-card=Kc]');

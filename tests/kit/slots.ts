@@ -3,6 +3,7 @@ import { expect } from 'vitest';
 import { SLOT_THEMES } from '../../logic/index.ts';
 import { openPage } from './browser.ts';
 import { seeded } from './chance.ts';
+import { noticeChange } from './notice.ts';
 import { openPortal } from './portal.ts';
 import { drawsFor, steerable } from './reels.ts';
 
@@ -29,7 +30,7 @@ export const waitForPhase = (page: Page, phase = 'idle') =>
 
 /** Presses START when the player can have noticed what it does now; earlier presses are ignored. */
 export async function pressStart(page: Page): Promise<void> {
-  await page.waitForTimeout(400);
+  await noticeChange(page);
   await page.click('#btnStart');
 }
 
