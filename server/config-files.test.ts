@@ -42,6 +42,11 @@ test.each([
   ['{ 17: 9 }', 'Names and texts need straight double quotes'],
   ['{\n  "startCredit": 9\n  "unlockAll": true\n}', 'A "," is missing before line 3, column 3'],
   ['{ "startCredit: 9 }', 'The closing quote is missing after line 1, column 3'],
+  ['{ "bets": [1, 2,\n "startCredit": 9 }', 'A "]" is missing before the name in line 2'],
+  ['{ "bets": [1, 2 }', 'A "]" is missing before line 1, column 17'],
+  ['{ "levels": [{ "maxBet": 5 ] }', 'A "}" is missing before line 1, column 28'],
+  ['{ "tourneyTable": { "dailyAt": 08:30 } }', 'Names and texts need straight double quotes'],
+  ['null', 'must contain { }'],
   ['', 'The file is empty'],
   ['{ "startCredit": 9 }}', 'inside one { } or [ ], which ends before line 1, column 21'],
   ['{ "startCredit": 2,000 }', 'without a separator for thousands'],
@@ -157,6 +162,24 @@ test('players.json and announcements.json take effect while the portal is runnin
   rmSync(join(portal.data, 'players.json'));
   await eventually(async () => expect((await ana.ask('GET', '/api/me')).status).toBe(200));
   expect((await ana.get('/api/me')).announcements).toMatchObject([{ title: 'Turneu' }]);
+});
+
+test("players.json: an entry doesn't apply to a player who receives the friend code later", async () => {
+  const next = (await newClient(portal.url)).id + 1;
+  write('players.json', `{ "${next}": { "role": "admin" } }`);
+  await eventually(() => expect(told.mock.lastCall?.[0]).toMatch(`no player with the friend code`));
+  const newcomer = await newClient(portal.url);
+  expect(newcomer.id).toBe(next);
+  await portal.stop();
+  await portal.startAgain();
+  expect((await newcomer.get('/api/me')).user.role).toBe('player');
+  write('players.json', `{ "${next}.0": { "role": "admin" } }`);
+  await eventually(() => expect(told.mock.lastCall?.[0]).toMatch('is no friend code'));
+});
+
+test('a configuration file in another character encoding is rejected', async () => {
+  writeFileSync(join(portal.data, 'announcements.json'), '[{"title":"Când","body":"a"}]', 'latin1');
+  await eventually(() => expect(told.mock.lastCall?.[0]).toMatch('UTF-8'));
 });
 
 test.each([

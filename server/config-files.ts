@@ -1,5 +1,6 @@
 import { unwatchFile, watchFile } from 'node:fs';
 import { join } from 'node:path';
+import { isDeepStrictEqual } from 'node:util';
 import { list, record } from '../logic/base/input.ts';
 import type { Announcement } from '../logic/portal/account.ts';
 import { readConfigFile } from './config-syntax.ts';
@@ -135,12 +136,17 @@ function applyPlayers(
         `The entry of player ${code} can't be used. To ban the player, write "banned": "the reason"; to lift the ban, remove "banned". Apart from that, it may only contain "role": "admin".`,
       );
     }
+    const stands = Object.hasOwn(content, code);
+    if (stands && !/^[1-9]\d*$/.test(code))
+      throw new Error(`"${code}" is no friend code. Write only its digits, like "2000".`);
     const player = services.players.find(Number(code));
     if (!player) {
-      const stands = Object.hasOwn(content, code);
       if (stands) console.error(`players.json: There is no player with the friend code ${code}.`);
       continue;
     }
+    // This entry has been applied before. If there was no such player then, the friend code may now
+    // belong to somebody else.
+    if (isDeepStrictEqual(content[code], before[code])) continue;
     services.store.run('UPDATE players SET role = ? WHERE id = ?', role, player.id);
     ban(services, player.id, reason);
   }

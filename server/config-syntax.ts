@@ -1,3 +1,4 @@
+import { isUtf8 } from 'node:buffer';
 import { readFileSync } from 'node:fs';
 import { type ParseError, parse, printParseErrorCode, visit } from 'jsonc-parser';
 import { fieldOf } from '../logic/base/input.ts';
@@ -20,7 +21,7 @@ const MESSAGES = {
  * Matches at the position of a syntax error if it is inside a wrongly written number: 10 000,
  * 1,000, 05, 5%, .5
  */
-const WRONG_NUMBER = /(?<=\d )\d{3}(?!\d)|(?<=\d,)\d|(?<=\d)[\w\s'%.]|[+.]\d|\d+\./y;
+const WRONG_NUMBER = /(?<=\d )\d{3}(?!\d)|(?<=\d,)\d|(?<=\d)(?!\d*:)[\w\s'%.]|[+.]\d|\d+\./y;
 const NUMBER_HINT =
   'Write numbers like 10000 or 0.5, without a separator for thousands and without 0 at the start.';
 const WORD_HINT =
@@ -40,17 +41,20 @@ const IN_TEXT = [
  * exist.
  */
 export function readConfigFile(file: string): unknown {
-  let text: string;
+  let bytes: Buffer;
   try {
-    text = readFileSync(file, 'utf8').replace(/^\uFEFF/, '');
+    bytes = readFileSync(file);
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code === 'ENOENT') return null;
     throw new Error(`The file cannot be read: ${(error as Error).message}.`);
   }
+  if (!isUtf8(bytes)) throw new Error('Save the file with the character encoding UTF-8.');
+  const text = new TextDecoder().decode(bytes); // without the byte order mark
   if (!text.trim()) throw new Error("The file is empty. If you don't need it, delete it.");
   const faults: ParseError[] = [];
   const content = parse(text, faults, { allowTrailingComma: true });
   if (faults.length === 0) {
+    if (content === null) throw new Error('The file must contain { } or [ ].');
     checkText(text);
     return content;
   }
@@ -64,10 +68,18 @@ function explainSyntaxError(text: string, { offset, error }: ParseError): string
   const code = printParseErrorCode(error);
   WRONG_NUMBER.lastIndex = offset;
   if (WRONG_NUMBER.test(text)) return `The number in ${position} can't be read. ${NUMBER_HINT}`;
+  const afterQuote = text[offset - 1] === '"';
+  if (code === 'CommaExpected') {
+    // A list or record that isn't closed; the parser expects another entry.
+    if (text[offset] === ']') return `A "}" is missing before ${position}.`;
+    if (text[offset] === '}') return `A "]" is missing before ${position}.`;
+    if (afterQuote && text[offset] === ':')
+      return `A "]" is missing before the name in ${position}.`;
+  }
   // After an unescaped quote inside a text, and at the colon of 20:00 without quotes, the parser
   // expects a comma, although none is missing.
-  const afterQuote = text[offset - 1] === '"';
-  const isMisleading = code === 'CommaExpected' && (afterQuote || text[offset] === ':');
+  const isMisleading =
+    code === 'CommaExpected' && (afterQuote || /^\d*:/.test(text.slice(offset, offset + 9)));
   const message = isMisleading ? undefined : fieldOf(MESSAGES, code);
   const inText = IN_TEXT.includes(code) || (afterQuote && !message);
   const hint = inText ? TEXT_HINT : message ? '' : WORD_HINT;
