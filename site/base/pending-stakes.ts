@@ -1,7 +1,8 @@
 import { wait } from './motion.ts';
 
-// When the player leaves the page, a request for a seat or for a new game may still be on its way.
-// Its stake would be lost unseen, so the page first waits for the reply.
+// When the player leaves the page, a request for a seat or for a new game may still be on its way, or
+// a reloaded page may not have found the player's seat yet. The stake would be lost unseen, so the
+// page first waits for the reply.
 
 /** A stalled connection keeps the page open for this time at most. */
 const MAX_WAIT_MS = 3000;
@@ -16,6 +17,13 @@ export function trackStake<Reply>(request: Promise<Reply>): Promise<Reply> {
   return request;
 }
 
+async function allAnswered(): Promise<void> {
+  while (pending.size > 0) {
+    await Promise.allSettled(pending);
+    // Gives the page time to use the reply, which may lead to another request.
+    await wait(0);
+  }
+}
+
 /** Waits until the page knows whether the player has a stake. */
-export const stakesKnown = (): Promise<unknown> =>
-  Promise.race([Promise.allSettled(pending), wait(MAX_WAIT_MS)]);
+export const stakesKnown = (): Promise<void> => Promise.race([allAnswered(), wait(MAX_WAIT_MS)]);

@@ -25,7 +25,8 @@ export interface LeavingWords {
 interface Options {
   net: Pick<CasinoNet<unknown, unknown>, 'leave' | 'on'>;
   /**
-   * Returns the table that the page shows; `playing` means that it waits for the player's decision.
+   * Returns the newest state of the player's table; `playing` means that it waits for the player's
+   * decision.
    */
   at(): { id: string; name: string; round: number; seated: boolean; playing: boolean } | undefined;
   words: LeavingWords;

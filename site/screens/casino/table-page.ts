@@ -40,6 +40,8 @@ export interface TablePageOptions<View extends AnyView, Row> {
      */
     chooseSeat?: string;
   };
+  /** Delays new states of the table, for example until a film of the dealer has ended. */
+  filter?(view: View, apply: (view: View) => void, current: () => View | undefined): void;
   /** Draws the table's state; its events only add sounds and animations. */
   show(view: View): void;
   /**
@@ -64,6 +66,8 @@ export function casinoTablePage<View extends AnyView, Row extends AnyRow>(
 ) {
   const { net, words } = options;
   let V: View | undefined;
+  /** The newest state from the server. If the page delays states, it isn't shown yet. */
+  let newest: View | undefined;
   const seated = (): boolean => V !== undefined && isSeated(V);
 
   function follow(view: View): void {
@@ -75,11 +79,17 @@ export function casinoTablePage<View extends AnyView, Row extends AnyRow>(
     showDisconnectedPlayers(view.away);
   }
 
+  /** Shows the state from a reply at once. */
+  function open(view: View): void {
+    newest = view;
+    follow(view);
+  }
+
   async function watch(id: string): Promise<boolean> {
     const reply = await net.watch(id);
     if (reply.ok) {
       list.hide();
-      follow(reply.state);
+      open(reply.state);
     } else showRefusal(reply);
     return reply.ok;
   }
@@ -88,7 +98,7 @@ export function casinoTablePage<View extends AnyView, Row extends AnyRow>(
     const reply = await net.sit(id, seat);
     if (!reply.ok) return showRefusal(reply);
     list.hide();
-    if (reply.state) follow(reply.state);
+    if (reply.state) open(reply.state);
     say(words.welcome);
   }
 
@@ -120,7 +130,12 @@ export function casinoTablePage<View extends AnyView, Row extends AnyRow>(
 
   const { home, mayLeave, leave } = leaving({
     net,
-    at: () => V && { ...V, seated: seated(), playing: options.playing?.(V) ?? false },
+    at: () =>
+      newest && {
+        ...newest,
+        seated: isSeated(newest),
+        playing: options.playing?.(newest) ?? false,
+      },
     words,
     showTables: () => void list.show(),
   });
@@ -137,16 +152,22 @@ export function casinoTablePage<View extends AnyView, Row extends AnyRow>(
   net.on('online', online => {
     if (!online) hadSeat ||= seated();
   });
-  net.on('state', view => {
+  const show = (view: View): void => {
     follow(view);
     // A player who lost the seat while disconnected got no notification and can't bet any more, so
     // the table list opens.
     if (hadSeat && !seated()) void list.show();
     hadSeat = false;
+  };
+  net.on('state', view => {
+    newest = view;
+    if (options.filter) options.filter(view, show, () => V);
+    else show(view);
   });
   net.on('gone', error => {
     hadSeat = false;
     V = undefined;
+    newest = undefined;
     showRefusal({ error });
     void list.show();
   });

@@ -79,6 +79,8 @@ export async function startPoker(
     stage.classList.toggle(`v-${look}`, on);
   const net = openNet();
   let S: PokerState | undefined;
+  /** The newest state from the server. While the dealer is filmed, it isn't shown yet. */
+  let newest: PokerState | undefined;
 
   const middle = tableMiddle(layout);
   const flights = tableFlights(layout);
@@ -91,6 +93,11 @@ export async function startPoker(
   });
 
   function show(next: PokerState): void {
+    newest = next;
+    draw(next);
+  }
+
+  function draw(next: PokerState): void {
     if (!next.tour) screen.tourney?.end();
     const before = S?.id === next.id ? S : undefined;
     S = next;
@@ -142,6 +149,7 @@ export async function startPoker(
 
   const forget = (): void => {
     S = undefined;
+    newest = undefined;
     setInRound(false);
     seats.forget();
     middle.forget();
@@ -187,7 +195,7 @@ export async function startPoker(
     closeList: () => list.hide(),
     declined: () => (S ? askForChips() : void openList()),
   });
-  const leave = leaving({ net, state: () => S, openList });
+  const leave = leaving({ net, state: () => newest, openList });
   const friends = privateTables({
     net,
     open,
@@ -232,8 +240,9 @@ export async function startPoker(
   });
   net.on('state', state => {
     if (screen.tourney && !state.tour) return;
-    if (scope.POKER_STATE_FILTER) scope.POKER_STATE_FILTER(state, show, () => S);
-    else show(state);
+    newest = state;
+    if (scope.POKER_STATE_FILTER) scope.POKER_STATE_FILTER(state, draw, () => S);
+    else draw(state);
     buying.follow(state);
     if (hadSeat && state.you < 0) {
       toastUntilBack('Jetoanele tale s-au întors în cont.');

@@ -221,7 +221,7 @@ export function openConnection<Events extends TableEvents<unknown>>(
           })
           .catch(() => {});
       });
-      return request === 'sit' ? trackStake(reply) : reply;
+      return request === 'sit' || READING.has(request) ? trackStake(reply) : reply;
     },
     send(request, ...data) {
       opened.then(socket => socket.emit(request, ...data)).catch(() => {});

@@ -1,12 +1,10 @@
-import type { BlackjackRow, BlackjackView } from '../../../../logic/casino/blackjack.ts';
+import type { BlackjackRow } from '../../../../logic/casino/blackjack.ts';
 import { el, need } from '../../../base/dom.ts';
 import { setInRound } from '../../../base/round.ts';
 import { scope } from '../../../base/scope.ts';
 import { fmt, setText } from '../../../base/text.ts';
 import { VeskProfile } from '../../../player/profile.ts';
-import { emitter } from '../../tables/emitter.ts';
 import { seatDots } from '../../tables/seat-dots.ts';
-import type { CasinoEvents } from '../net.ts';
 import type { ListContent } from '../table-list.ts';
 import { casinoTablePage } from '../table-page.ts';
 import { actionBar } from './actions.ts';
@@ -14,7 +12,7 @@ import { betBar } from './betting.ts';
 import { cardTable } from './card-table.ts';
 import { tableClock } from './clock.ts';
 import { flyChip, playEvents } from './events.ts';
-import { type BlackjackNet, blackjackNet, type View } from './net.ts';
+import { blackjackNet, type View } from './net.ts';
 import { seatPosition } from './seat-positions.ts';
 
 declare module '../../../base/scope.ts' {
@@ -52,18 +50,6 @@ function statusText({ phase, you, turn, seats, opts }: View): (string | Node)[] 
   return seats[you]?.hands.length ? [] : ['Joci de la runda următoare'];
 }
 
-/** Passes the table's new states through the page's `BJ_STATE_FILTER`, if there is one. */
-function withPageFilter(net: BlackjackNet, current: () => View | undefined): BlackjackNet {
-  const filter = scope.BJ_STATE_FILTER;
-  if (!filter) return net;
-  const events = emitter<CasinoEvents<BlackjackView, BlackjackRow>>();
-  net.on('state', view => filter(view, shown => events.emit('state', shown), current));
-  return {
-    ...net,
-    on: (event, listener) => (event === 'state' ? events : net).on(event, listener),
-  };
-}
-
 /** Starts a blackjack page after the player's profile has loaded. */
 export async function startBlackjack(): Promise<void> {
   await VeskProfile.ready();
@@ -85,7 +71,8 @@ export async function startBlackjack(): Promise<void> {
   const act = actionBar(net);
 
   const page = casinoTablePage<View, BlackjackRow>({
-    net: withPageFilter(net, () => V),
+    net,
+    filter: scope.BJ_STATE_FILTER,
     face: LIST_CONTENT,
     words: {
       welcome: 'Pune jetoanele și apasă GATA',
