@@ -60,6 +60,42 @@ test.each([
   },
 );
 
+test.each([
+  ['the Home button', 'sah', '#btnHome'],
+  ["the table list's button", 'poker', '#lobbyHome'],
+  ['Back', 'roulette', undefined],
+])(
+  '%s asks after a reload, even if it is pressed before the game has started (%s)',
+  async (_, game, button) => {
+    const { page, close } = await open(game);
+    await page.locator('#tables [data-t]').first().click();
+    if (game === 'poker') await page.click('#biOk');
+    if (game === 'roulette') await page.click('[aria-label="Pariu roșu"]');
+    if (game === 'sah') {
+      const other = await open(game);
+      await other.page.locator('#tables [data-t]').first().click();
+    }
+    await page.locator('html.in-round').waitFor({ state: 'attached' });
+    let answer = () => {};
+    const pressed = new Promise<void>(done => {
+      answer = done;
+    });
+    await page.route('**/api/me', async route => {
+      await pressed;
+      await route.continue();
+    });
+    await page.reload();
+    // The page is visible, although the account hasn't loaded yet.
+    await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
+    if (button) await page.click(button);
+    else await page.evaluate(() => history.back());
+    answer();
+    await page.locator('#mBtns button').last().click();
+    await inLobby(page);
+    await close();
+  },
+);
+
 test('chess: Back before the match begins gives up the seat', async () => {
   const { page, close } = await open('sah');
   await page.locator('#tables [data-t]').first().click();

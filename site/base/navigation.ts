@@ -1,5 +1,5 @@
 import { lobbyHref } from './addresses.ts';
-import { stakesKnown } from './pending-stakes.ts';
+import { areStakesKnown, stakesKnown } from './pending-stakes.ts';
 import { setInRound } from './round.ts';
 import { scope } from './scope.ts';
 
@@ -14,14 +14,19 @@ export function openPage(address: string): void {
 
 export const goHome = (): void => openPage(lobbyHref());
 
-/** Leaves the table. Returns false if the player would have lost a stake and decided to stay. */
-export async function leaveSeat(): Promise<boolean> {
-  await stakesKnown();
+/** Gives up the seat. Returns false if the player would have lost a stake and decided to stay. */
+async function giveUpSeat(): Promise<boolean> {
   if ((await scope.VeskTables?.leave?.()) === false) return false;
   // The table's next state, which no longer contains the player, may arrive later. Until then, the
   // browser would ask for confirmation.
   setInRound(false);
   return true;
+}
+
+/** Leaves the table. Returns false if the player would have lost a stake and decided to stay. */
+export async function leaveSeat(): Promise<boolean> {
+  await stakesKnown();
+  return giveUpSeat();
 }
 
 /**
@@ -31,3 +36,41 @@ export async function leaveSeat(): Promise<boolean> {
 export async function afterLeavingSeat(go: () => void): Promise<void> {
   if (await leaveSeat()) go();
 }
+
+interface Guard {
+  /** Returns whether the player would lose a stake by leaving now. */
+  wouldLose(): boolean;
+  /** Asks for confirmation and then returns to the lobby, as the Home button does. */
+  home(): void;
+}
+
+let guard: Guard | undefined;
+
+export function setGuard(next: Guard): void {
+  guard = next;
+}
+
+/** Whether Back was pressed and the seat isn't given up yet, which may take seconds. */
+let leaving = false;
+
+/**
+ * Gives up the seat because Back was pressed, and then runs `go`. If the player would lose a stake,
+ * a question comes first, and the player can stay.
+ */
+export async function leaveOnBack(go: () => void): Promise<void> {
+  if (leaving) return;
+  leaving = true;
+  await stakesKnown();
+  const asks = guard?.wouldLose() === true;
+  if (asks) guard!.home();
+  const hasLeft = !asks && (await giveUpSeat());
+  leaving = false;
+  if (hasLeft) go();
+}
+
+/**
+ * Returns whether another Back would lose a stake, also while the page doesn't know yet whether the
+ * player has one.
+ */
+export const mayLoseStake = (): boolean =>
+  guard?.wouldLose() === true || (leaving && !areStakesKnown());

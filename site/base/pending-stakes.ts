@@ -1,11 +1,11 @@
 import { wait } from './motion.ts';
 
 // When the player leaves the page, a request for a seat or for a new game may still be on its way, or
-// a reloaded page may not have found the player's seat yet. The stake would be lost unseen, so the
-// page first waits for the reply.
+// the page may not have found the player's seat yet, because it has just been opened. The stake would
+// be lost unseen, so the page first waits for the reply.
 
-/** A stalled connection keeps the page open for this time at most. */
-const MAX_WAIT_MS = 3000;
+/** A stalled connection keeps the page open for this time at most, as long as requests may take. */
+const MAX_WAIT_MS = 10_000;
 
 const pending = new Set<Promise<unknown>>();
 
@@ -17,8 +17,11 @@ export function trackStake<Reply>(request: Promise<Reply>): Promise<Reply> {
   return request;
 }
 
+/** Returns whether the page knows if the player has a stake. */
+export const areStakesKnown = (): boolean => pending.size === 0;
+
 async function allAnswered(): Promise<void> {
-  while (pending.size > 0) {
+  while (!areStakesKnown()) {
     await Promise.allSettled(pending);
     // Gives the page time to use the reply, which may lead to another request.
     await wait(0);

@@ -5,6 +5,7 @@ import {
   type ShownMatch,
 } from '../../logic/portal/account.ts';
 import { gameHref, gameId, isGameId } from '../base/addresses.ts';
+import { stakesKnown } from '../base/pending-stakes.ts';
 import { scope } from '../base/scope.ts';
 import { tab } from '../base/storage.ts';
 import { esc } from '../base/text.ts';
@@ -46,6 +47,7 @@ export const decline = async ({ msgId }: Pick<Invitation, 'msgId'>): Promise<voi
 /** Opens the table or game where the inviter is now. Returns false if that isn't possible. */
 export async function accept(invitation: Invitation): Promise<boolean> {
   const { name, msgId, at = Date.now(), requestId = newRequestId(), ...target } = invitation;
+  await stakesKnown();
   const tables = scope.VeskTables;
   const together = target.game === gameId() && target.tableId === scope.VeskCurrentTable;
   // An invitation without a table offers no seat, so the player isn't asked to give up a match for

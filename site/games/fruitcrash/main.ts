@@ -6,7 +6,7 @@ import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { configure } from '../../screens/slots/config.ts';
 import { showCredit, syncCredit } from '../../screens/slots/credit.ts';
-import { goHome } from '../../screens/slots/home.ts';
+import '../../screens/slots/home.ts';
 import { emit } from '../../screens/slots/published-events.ts';
 import { flipSound, loadSlotSounds, play } from '../../screens/slots/sounds.ts';
 import { player } from '../../screens/slots/state.ts';
@@ -53,10 +53,7 @@ function wireControls(): void {
   press('infoClose', () => {
     need('info').hidden = true;
   });
-  press('btnHome', () => {
-    setAuto(false);
-    goHome();
-  });
+  press('btnHome', () => setAuto(false));
   addEventListener('keydown', event => {
     if (event.repeat || event.ctrlKey || event.metaKey || event.altKey || isTyping()) return;
     const target = buttonFor(event);

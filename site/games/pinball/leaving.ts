@@ -1,7 +1,6 @@
-import { guardBackButton } from '../../base/back-button.ts';
+import { guardLeaving } from '../../base/back-button.ts';
 import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/navigation.ts';
-import { stakesKnown } from '../../base/pending-stakes.ts';
 import { scope } from '../../base/scope.ts';
 import { showPanels } from './panels.ts';
 import { page, running, table } from './state.ts';
@@ -26,7 +25,6 @@ function giveUp(): void {
 }
 
 async function home(): Promise<void> {
-  await stakesKnown();
   if (running()) {
     if (!(await confirmLeaving())) return;
     giveUp();
@@ -43,9 +41,7 @@ export function askBeforeLosingGame(): void {
     });
   press('leaveClose', false);
   press('leaveGo', true);
-  need('btnHome').addEventListener('click', () => void home());
-
-  guardBackButton(running, () => void home());
+  guardLeaving(running, home);
   // A pinball game runs in the page, so closing or reloading the page would end the game.
   addEventListener('beforeunload', event => {
     if (running() || page.busy) event.preventDefault();

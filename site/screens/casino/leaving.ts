@@ -1,7 +1,6 @@
-import { guardBackButton } from '../../base/back-button.ts';
+import { guardLeaving } from '../../base/back-button.ts';
 import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/navigation.ts';
-import { stakesKnown } from '../../base/pending-stakes.ts';
 import { isInRound } from '../../base/round.ts';
 import { ask, type Choice } from '../tables/question.ts';
 import { seatLeaver } from '../tables/stand-up.ts';
@@ -59,14 +58,7 @@ export function leaving({ net, at, words, showTables }: Options) {
     );
   const ways = { showTables, question, home: goHome };
   const seat = seatLeaver({ on, leave, at, ...ways, ...texts, maxWaitMs: patienceMs, listMs });
-  const home = async (): Promise<void> => {
-    await stakesKnown();
-    if (at()?.seated) seat.goHome();
-    else goHome();
-  };
-
-  need('btnHome').addEventListener('click', home);
-  guardBackButton(isInRound, home);
+  const home = guardLeaving(isInRound, () => (at()?.seated ? seat.goHome() : goHome()));
   need('btnLeave').addEventListener('click', () => void seat.standUp());
   on('left', ({ id }) => seat.seatIsFree(id));
   return {

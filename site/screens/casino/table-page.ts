@@ -185,7 +185,7 @@ export function casinoTablePage<View extends AnyView, Row extends AnyRow>(
     bubbleAt: pid => V && options.bubbleAt?.(pid, V),
   });
   scope.VeskTables = {
-    goTo: id => choose(String(id), seated() ? String(id) : null),
+    goTo: id => choose(String(id), newest && isSeated(newest) ? String(id) : null),
     mayLeave,
     leave,
   };

@@ -2,6 +2,7 @@ import type { LevelUp } from '../../../logic/base/records.ts';
 import { need } from '../../base/dom.ts';
 import { restoreFocus } from '../../base/focus.ts';
 import { countUp } from '../../base/motion.ts';
+import { goHome } from '../../base/navigation.ts';
 import { followAction, REACTION_MS } from '../../base/noticed.ts';
 import { retryUntilSuccess } from '../../base/retry.ts';
 import { setInRound } from '../../base/round.ts';
@@ -10,7 +11,6 @@ import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
-import { homeButton } from './top-bar.ts';
 
 // Controls a game of one player against the house: sends one action at a time, shows the reply, and
 // reads the state again if the shown one may be outdated.
@@ -157,7 +157,6 @@ export function houseGame<Calls extends Actions>(screen: Screen<Calls>) {
 
   async function start(): Promise<void> {
     soundSwitch();
-    homeButton();
     calls = screen.actions();
     showCredit();
     const opening = (await retryUntilSuccess(calls.state, (error, tries) => {
@@ -177,6 +176,7 @@ export function houseGame<Calls extends Actions>(screen: Screen<Calls>) {
     screen.refresh();
   }
 
+  need('btnHome').addEventListener('click', goHome);
   return {
     /** Starts the game after the player's profile has loaded. */
     start: (): Promise<void> =>

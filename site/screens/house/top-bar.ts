@@ -1,12 +1,9 @@
 import { need } from '../../base/dom.ts';
-import { goHome } from '../../base/navigation.ts';
 import { soundOn } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
-
-export const homeButton = (): void => need('btnHome').addEventListener('click', goHome);
 
 /**
  * Connects the sound button of a game that stores its own sound setting under `key`. Until the

@@ -1,9 +1,8 @@
 import type { ShownMatch } from '../../../logic/portal/account.ts';
 import { VeskCatalog } from '../../../logic/portal/catalog.ts';
-import { guardBackButton } from '../../base/back-button.ts';
+import { guardLeaving } from '../../base/back-button.ts';
 import { el, need } from '../../base/dom.ts';
 import { goHome } from '../../base/navigation.ts';
-import { stakesKnown } from '../../base/pending-stakes.ts';
 import { isInRound } from '../../base/round.ts';
 import { toast } from '../../base/toast.ts';
 import { ask, type Choice, closeQuestion } from '../tables/question.ts';
@@ -81,13 +80,7 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     if (isInRound()) question(lost => void seat.standUp(undefined, lost));
     else void seat.standUp();
   });
-  const home = async () => {
-    await stakesKnown();
-    if (seated()) seat.goHome();
-    else goHome();
-  };
-  need('btnHome').addEventListener('click', home);
-  guardBackButton(isInRound, home);
+  guardLeaving(isInRound, () => (seated() ? seat.goHome() : goHome()));
 
   const confirmLeaving = () =>
     new Promise<ShownMatch | false | undefined>(decide => question(decide, () => decide(false)));

@@ -1,9 +1,8 @@
 import type { ShownMatch } from '../../../logic/portal/account.ts';
 import { lobbyHref } from '../../base/addresses.ts';
-import { guardBackButton } from '../../base/back-button.ts';
+import { guardLeaving } from '../../base/back-button.ts';
 import { need } from '../../base/dom.ts';
 import { openPage } from '../../base/navigation.ts';
-import { stakesKnown } from '../../base/pending-stakes.ts';
 import { isInRound } from '../../base/round.ts';
 import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
@@ -83,15 +82,11 @@ export function leaving({ net, state, openList }: LeavingOptions) {
     ask('TE RIDICI?', text, choices, stay);
   };
 
-  const goHome = async (): Promise<void> => {
-    await stakesKnown();
-    if (!me()) return home();
-    if (state()?.tour) question(home);
+  const goHome = guardLeaving(isInRound, () => {
+    if (!me()) home();
+    else if (state()?.tour) question(home);
     else seat.goHome();
-  };
-
-  need('btnHome').addEventListener('click', goHome);
-  guardBackButton(isInRound, goHome);
+  });
   need('btnLeave').addEventListener('click', () => {
     if (!playing()) return void standUp();
     if (state()?.tour) {

@@ -176,7 +176,7 @@ export async function startPoker(
       if (refusal) toast(refusal, 3000);
       else if (S && S.you < 0) buying.open(S);
     };
-    const elsewhere = S && !S.tour && S.you >= 0 && S.id !== String(id);
+    const elsewhere = newest && !newest.tour && newest.you >= 0 && newest.id !== String(id);
     // Leave the current seat first, so that its chips return to the credit. During a hand, this may
     // take until its end.
     if (elsewhere) await leave.standUp(() => void go(), lost);

@@ -12,7 +12,7 @@ import { gambleCollect, gambleHalf, guess } from './gamble/overlay.ts';
 import { startGamble } from './gamble/start.ts';
 import { resume } from './game-flow.ts';
 import { toggleHold } from './hold.ts';
-import { goHome } from './home.ts';
+import './home.ts';
 import { wireKeyboard } from './keyboard.ts';
 import { buildMarkers, flashLines } from './lines.ts';
 import { msg } from './message.ts';
@@ -62,7 +62,6 @@ function wireControls(): void {
     flipSound();
     showState();
   });
-  press('btnHome', goHome);
   wireStart();
   wireKeyboard();
 }

@@ -1,6 +1,5 @@
-import { leaveOnBack } from '../../../base/back-button.ts';
 import { phonePlugin } from '../../../base/bridge.ts';
-import { afterLeavingSeat, goHome } from '../../../base/navigation.ts';
+import { afterLeavingSeat, goHome, leaveOnBack } from '../../../base/navigation.ts';
 import { scope } from '../../../base/scope.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 import { BONUS_NOTICE, openBonusChannel, planBonus } from './bonus-notice.ts';
