@@ -166,15 +166,40 @@ test('players.json and announcements.json take effect while the portal is runnin
 
 test("players.json: an entry doesn't apply to a player who receives the friend code later", async () => {
   const next = (await newClient(portal.url)).id + 1;
-  write('players.json', `{ "${next}": { "role": "admin" } }`);
+  const entry = `{ "${next}": { "role": "admin" } }`;
+  write('players.json', entry);
   await eventually(() => expect(told.mock.lastCall?.[0]).toMatch(`no player with the friend code`));
   const newcomer = await newClient(portal.url);
   expect(newcomer.id).toBe(next);
+  const role = async () => (await newcomer.get('/api/me')).user.role;
   await portal.stop();
   await portal.startAgain();
-  expect((await newcomer.get('/api/me')).user.role).toBe('player');
-  write('players.json', `{ "${next}.0": { "role": "admin" } }`);
-  await eventually(() => expect(told.mock.lastCall?.[0]).toMatch('is no friend code'));
+  expect(await role()).toBe('player');
+  // The log says how to apply the entry if it is meant for this player.
+  expect(told.mock.lastCall?.[0]).toMatch('remove it, save the file, and add it again');
+  const applied = vi.mocked(console.log).mockClear();
+  write('players.json', '{}');
+  await eventually(() => expect(applied).toHaveBeenCalledWith('players.json was applied.'));
+  write('players.json', entry);
+  await eventually(async () => expect(await role()).toBe('admin'));
+});
+
+test('players.json: after correcting "2.000", which earlier versions read as 2, player 2 has the role in the file', async () => {
+  const dan = await newClient(portal.url);
+  write('players.json', `{ "${dan.id}.000": { "banned": "insulte" } }`);
+  await eventually(() => expect(told.mock.lastCall?.[0]).toMatch('.000" is no friend code'));
+  const role = { role: 'admin' };
+  await portal.stop();
+  const store = openStore(portal.data);
+  openKeyValues(store).write('players.json', {
+    [dan.id]: role,
+    [`${dan.id}.000`]: { banned: 'x' },
+  });
+  store.run("UPDATE players SET banned = 'x' WHERE id = ?", dan.id);
+  store.close();
+  write('players.json', JSON.stringify({ [dan.id]: role, [`${dan.id}000`]: { banned: 'x' } }));
+  await portal.startAgain();
+  expect((await dan.get('/api/me')).user.role).toBe('admin');
 });
 
 test('a configuration file in another character encoding is rejected', async () => {

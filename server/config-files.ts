@@ -123,8 +123,16 @@ function applyPlayers(
   content: Record<string, unknown>,
   before: Record<string, unknown>,
 ): void {
-  for (const code of new Set([...Object.keys(before), ...Object.keys(content)])) {
-    const entry = content[code] ?? {};
+  const wrong = Object.keys(content).find(code => !/^[1-9]\d*$/.test(code));
+  if (wrong !== undefined) {
+    throw new Error(
+      `"${wrong}" is no friend code. Write the ID as the player's profile window shows it, like "2000".`,
+    );
+  }
+  const entries = byPlayer(content);
+  const applied = byPlayer(before);
+  for (const id of new Set([...applied.keys(), ...entries.keys()])) {
+    const entry = entries.get(id) ?? {};
     const { banned: reason = null, role = 'player', ...more } = record(entry);
     if (
       record(entry) !== entry ||
@@ -133,24 +141,33 @@ function applyPlayers(
       Object.keys(more).length > 0
     ) {
       throw new Error(
-        `The entry of player ${code} can't be used. To ban the player, write "banned": "the reason"; to lift the ban, remove "banned". Apart from that, it may only contain "role": "admin".`,
+        `The entry of player ${id} can't be used. To ban the player, write "banned": "the reason"; to lift the ban, remove "banned". Apart from that, it may only contain "role": "admin".`,
       );
     }
-    const stands = Object.hasOwn(content, code);
-    if (stands && !/^[1-9]\d*$/.test(code))
-      throw new Error(`"${code}" is no friend code. Write only its digits, like "2000".`);
-    const player = services.players.find(Number(code));
+    const player = services.players.find(id);
     if (!player) {
-      if (stands) console.error(`players.json: There is no player with the friend code ${code}.`);
+      if (entries.has(id))
+        console.error(`players.json: There is no player with the friend code ${id}.`);
       continue;
     }
-    // This entry has been applied before. If there was no such player then, the friend code may now
-    // belong to somebody else.
-    if (isDeepStrictEqual(content[code], before[code])) continue;
-    services.store.run('UPDATE players SET role = ? WHERE id = ?', role, player.id);
-    ban(services, player.id, reason);
+    if (!isDeepStrictEqual(entries.get(id), applied.get(id))) {
+      services.store.run('UPDATE players SET role = ? WHERE id = ?', role, id);
+      ban(services, id, reason);
+    } else if (player.role !== role || player.banned !== reason) {
+      // The entry may be meant for somebody else, for example if the friend code was mistyped.
+      console.error(
+        `players.json: The entry of player ${id} is older than this player, so it doesn't apply. To apply it, remove it, save the file, and add it again.`,
+      );
+    }
   }
 }
+
+/**
+ * Returns the entries by friend code. Earlier versions accepted codes like "2.000", and applied
+ * those entries to player 2.
+ */
+const byPlayer = (entries: Record<string, unknown>): Map<number, unknown> =>
+  new Map(Object.entries(entries).map(([code, entry]) => [Number(code), entry]));
 
 /** Bans the player; if the reason is null, lifts the ban. */
 export function ban({ store, live }: Services, player: number, reason: string | null): void {
