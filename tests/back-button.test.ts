@@ -15,7 +15,10 @@ declare global {
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
   // Long time limits, so that a slow browser keeps up.
-  portal = await openPortal({ settings: { blackjack: { betSec: 300 }, sah: { botWaitSec: 600 } } });
+  const poker = { botsPerTable: 0 }; // no new hand begins while a question is open
+  portal = await openPortal({
+    settings: { blackjack: { betSec: 300 }, sah: { botWaitSec: 600 }, poker },
+  });
 });
 afterAll(async () => {
   await closeBrowser();
@@ -188,6 +191,30 @@ test('poker: Back asks even if the server has not confirmed the seat yet', async
   await hold();
   await page.click('#biOk');
   await goAndRelease(-1);
+  await page.locator('#mBtns button').last().click();
+  await inLobby(page);
+  await close();
+});
+
+test('poker: another Back before the server has confirmed the seat makes the browser ask', async () => {
+  const player = await open('poker');
+  const { page, close } = player;
+  const { hold, goAndRelease } = await slowConnection(player);
+  const questions: string[] = [];
+  page.on('dialog', async dialog => {
+    questions.push(dialog.type());
+    await dialog.dismiss();
+  });
+  await page.locator('#tables [data-t]').first().click();
+  await page.locator('#biOk').waitFor();
+  await hold();
+  await page.click('#biOk');
+  await page.evaluate(() => {
+    addEventListener('popstate', () => history.back(), { once: true });
+    history.back();
+  });
+  await expect.poll(() => questions).toEqual(['beforeunload']);
+  await goAndRelease();
   await page.locator('#mBtns button').last().click();
   await inLobby(page);
   await close();

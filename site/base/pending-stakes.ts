@@ -4,7 +4,7 @@ import { wait } from './motion.ts';
 // the page may not have found the player's seat yet, because it has just been opened. The stake would
 // be lost unseen, so the page first waits for the reply.
 
-/** A stalled connection keeps the page open for this time at most, as long as requests may take. */
+/** If the server doesn't answer for this time, the player can leave nevertheless. */
 const MAX_WAIT_MS = 10_000;
 
 const pending = new Set<Promise<unknown>>();
@@ -20,13 +20,12 @@ export function trackStake<Reply>(request: Promise<Reply>): Promise<Reply> {
 /** Returns whether the page knows if the player has a stake. */
 export const areStakesKnown = (): boolean => pending.size === 0;
 
-async function allAnswered(): Promise<void> {
+/** Waits until the page knows whether the player has a stake. */
+export async function stakesKnown(): Promise<void> {
   while (!areStakesKnown()) {
-    await Promise.allSettled(pending);
+    const answered = Promise.allSettled(pending).then(() => true);
+    if (!(await Promise.race([answered, wait(MAX_WAIT_MS)]))) return;
     // Gives the page time to use the reply, which may lead to another request.
     await wait(0);
   }
 }
-
-/** Waits until the page knows whether the player has a stake. */
-export const stakesKnown = (): Promise<void> => Promise.race([allAnswered(), wait(MAX_WAIT_MS)]);
