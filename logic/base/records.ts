@@ -49,7 +49,7 @@ export type Asked<Field extends string> = { [Name in Field]?: unknown };
 
 /**
  * One action of a game. It updates the game state and the profile in place, or throws a `GameError`
- * to reject the request.
+ * to reject the request. `runOperation` also rejects stakes that exceed the player's credit.
  */
 // biome-ignore lint/suspicious/noExplicitAny: each game types its own state, request and reply
 export type Operation = (state: any, prof: ProfileSnapshot, request?: any) => any;

@@ -1,6 +1,7 @@
 import { deny } from '../base/error.ts';
 import type { JackpotStore, LogicModule, Operation, ProfileSnapshot } from '../base/records.ts';
 import type { GameOperations, OperationFacts } from '../house/facts.ts';
+import { runWithinCredit } from './credit-limit.ts';
 
 // Runs the operations of slots and single-player casino games, on the game server or, in demo mode,
 // in the page itself.
@@ -38,6 +39,8 @@ interface CountedState {
   moves?: number;
   /** Whether a series of free spins is running. */
   inFS?: boolean;
+  /** Pending win, in games in which the player collects it. */
+  win?: number;
 }
 
 /**
@@ -62,7 +65,10 @@ export function runOperation(
   if (!isAllowed) deny('played_on', 'Jocul a continuat între timp. Verifică și apasă din nou.');
 
   const run = rules[operation] as Operation;
-  const reply = run(session, prof, argument ? argument(request) : request);
+  const pendingWin = 'collect' in played.operations ? (session.win ?? 0) : 0;
+  const reply = runWithinCredit(session, prof, pendingWin, account =>
+    run(session, account, argument ? argument(request) : request),
+  );
   session.moves = move + 1;
   // Operations that only return credit don't reply with the whole state. A client that missed moves
   // stays marked as outdated until it reads the state again.
