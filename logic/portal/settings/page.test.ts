@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { fieldOf } from '../../base/input.ts';
-import type { LogicModule } from '../../base/records.ts';
+import type { LogicModule, Settings } from '../../base/records.ts';
 import { baccaratRows, blackjackRows, rouletteRows } from '../../casino/config.ts';
 import { GAMES, houseGames, matches } from '../../games.ts';
 import * as published from '../../index.ts';
@@ -32,16 +32,16 @@ In \`games.<game>\`, \`<game>\` is the id of a game. Most games have a section b
 `;
 
 /** Returns the settings that the rules of a house game use; undefined for other games. */
-function houseConfig(id: string, section: object): unknown {
+function houseConfig(id: string, settings: Settings): unknown {
   const rules = fieldOf(published, String(fieldOf(fieldOf(houseGames, id), 'rules')));
   const { make } = Object(rules) as Partial<LogicModule>;
-  return make?.({ settings: merge({ [id]: section }), game: id }).C;
+  return make?.({ settings, game: id }).C;
 }
 
 /** Returns the default settings of a game, also of one without a section in `DEFAULTS`. */
 const defaultsOf = (id: string): unknown => ({
   enabled: true,
-  ...Object(houseConfig(id, {})),
+  ...Object(houseConfig(id, merge())),
   ...Object(fieldOf(DEFAULTS, id)),
 });
 
@@ -141,7 +141,51 @@ test.each([
 test('house games: every setting reaches the rules', () => {
   const lost = Object.keys(houseGames).flatMap(id => {
     const [{ fields = {} }] = GROUPS['Single-player casino games'][id];
-    return withoutEffect(fields, section => houseConfig(id, section)).map(name => `${id}.${name}`);
+    const configWith = (section: object) => houseConfig(id, merge({ [id]: section }));
+    return withoutEffect(fields, configWith).map(name => `${id}.${name}`);
   });
   expect(lost, 'Read these settings in the rules, and return them as `C`').toEqual([]);
+});
+
+/** Returns the names of the settings that `read` reads from a section. */
+function settingsRead(section: object, read: (observed: object) => unknown): string[] {
+  const names = new Set<string>();
+  const observed = new Proxy(section, {
+    get(_, name) {
+      names.add(String(name));
+      return Reflect.get(section, name);
+    },
+    getOwnPropertyDescriptor(_, name) {
+      names.add(String(name));
+      return Reflect.getOwnPropertyDescriptor(section, name);
+    },
+  });
+  read(observed);
+  return [...names];
+}
+
+test('house games and match games: every setting that they read is declared', () => {
+  const undeclared = (names: string[], fields: Fields, path: string) =>
+    names.filter(name => !Object.hasOwn(fields, name)).map(name => `${path}.${name}`);
+
+  const ofHouseGames = Object.keys(houseGames).flatMap(id => {
+    const [{ fields = {} }] = GROUPS['Single-player casino games'][id];
+    const names = settingsRead(Object(houseConfig(id, merge())), section =>
+      houseConfig(id, { ...merge(), [id]: section }),
+    );
+    return undeclared(names, fields, id);
+  });
+  const ofMatchGames = [...matches.keys()].flatMap(id => {
+    const [{ fields = {} }] = GROUPS['Match games'][id];
+    const all = settingsRead({}, section => tableConfig(id, section, {}, 1));
+    const own = settingsRead({}, row => tableConfig(id, {}, row, 1));
+    return [
+      ...undeclared(all, fields, id),
+      ...undeclared(own, fields.tables[0].rows!, `${id}.tables[]`),
+    ];
+  });
+  expect(
+    [...ofHouseGames, ...ofMatchGames],
+    'Declare these settings in logic/portal/settings/accepted.ts; until then, the portal refuses a settings.json that contains them',
+  ).toEqual([]);
 });
