@@ -196,7 +196,10 @@ const portal: Fields = {
       section(
         {
           level: [whole(1, 100), 'number of the level'],
-          maxBet: [whole(1, 1e9), 'highest total bet of a round'],
+          maxBet: [
+            whole(1, 1e9),
+            'highest total bet of a round at slot machines, `vpoker`, `starpoker`, `doiari` and `vpdeluxe`; highest ante at `caribbean`, `oasis` and `trio`; highest Pair Plus bet at `trio`; no effect on other games',
+          ],
           spins: [amount, 'rounds needed for the next level; 0 at the last level'],
           played: [amount, 'credits that must be bet for the next level'],
           bonus: [amount, 'credits for reaching the next level'],
