@@ -30,7 +30,6 @@ import { flatSVG } from '../../screens/dice/flat.ts';
 import { type Area, moveToFreePlace } from '../../screens/dice/free-place.ts';
 import { houseGame } from '../../screens/house/game.ts';
 import { gameKeys } from '../../screens/house/keys.ts';
-import { rulesWindow } from '../../screens/house/top-bar.ts';
 
 type Opening = Reply<'GET /api/barbut/state'>;
 
@@ -317,7 +316,6 @@ function wire(): void {
     }
     refresh();
   });
-  rulesWindow();
   rovingFocus(need('rack'));
   gameKeys({
     press: event => forwardPress(event, button('btnRoll')),

@@ -18,7 +18,6 @@ import { stakeSpot } from '../../screens/cards/stake-spot.ts';
 import { type Bets, betChoice } from '../../screens/house/bets.ts';
 import { houseGame } from '../../screens/house/game.ts';
 import { gameKeys } from '../../screens/house/keys.ts';
-import { rulesWindow } from '../../screens/house/top-bar.ts';
 import { resultTexts } from './result-texts.ts';
 
 declare module '../../base/scope.ts' {
@@ -296,7 +295,6 @@ function wire(): void {
   click('btnSwap', () => S.chosen.size > 0 && void swap());
   click('btnFold', () => void settle(false));
   click('btnRaise', () => void settle(true));
-  rulesWindow();
   gameKeys({
     press: event => S.phase === 'idle' && forwardPress(event, button('btnDeal')),
     other(key) {

@@ -32,7 +32,6 @@ import { flatSVG } from '../../screens/dice/flat.ts';
 import { spotChips } from '../../screens/dice/spots.ts';
 import { houseGame } from '../../screens/house/game.ts';
 import { gameKeys } from '../../screens/house/keys.ts';
-import { rulesWindow } from '../../screens/house/top-bar.ts';
 import { LAYOUT } from './layout.ts';
 
 type Opening = Reply<'GET /api/craps/state'>;
@@ -367,7 +366,6 @@ function wire(): void {
   click('bClear', clear);
   click('bRepeat', repeat);
   click('btnRoll', roll);
-  rulesWindow();
   rovingFocus(layout);
   rovingFocus(need('rack'));
   gameKeys({

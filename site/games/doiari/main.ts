@@ -73,6 +73,5 @@ const machine = videoPoker({
     }),
   credits: ['credit', 'credit2'],
   giveWay: '.deeds *, .boxes *, .keep',
-  rulesButton: 'btnRules',
 });
 machine.start();

@@ -29,7 +29,6 @@ import { ivorySVG } from '../../screens/dice/flat.ts';
 import { spotChips } from '../../screens/dice/spots.ts';
 import { houseGame } from '../../screens/house/game.ts';
 import { gameKeys } from '../../screens/house/keys.ts';
-import { rulesWindow } from '../../screens/house/top-bar.ts';
 import { board } from './markup.ts';
 import { mark, rollDice, shake, showDice } from './shaker.ts';
 
@@ -275,7 +274,6 @@ function wire(): void {
   need('rack').setAttribute('aria-label', 'Valoarea jetonului');
   rovingFocus(need('board'));
   rovingFocus(need('rack'));
-  rulesWindow();
   gameKeys({
     press: roll,
     other: key => key === 'undo' && button('bUndo').click(),

@@ -57,5 +57,4 @@ videoPoker({
     toast(`MINIBONUS: +${fmt(jackpot)}!`, 4000);
   },
   clearMarks: () => need('miniRow').classList.remove('hit'),
-  rulesButton: 'btnRules',
 }).start();

@@ -22,7 +22,6 @@ import { stakeSpot } from '../../screens/cards/stake-spot.ts';
 import { type Bets, betChoice } from '../../screens/house/bets.ts';
 import { houseGame } from '../../screens/house/game.ts';
 import { gameKeys } from '../../screens/house/keys.ts';
-import { rulesWindow } from '../../screens/house/top-bar.ts';
 import { outcome } from './outcome.ts';
 import { chipRack, chipTable } from './rack.ts';
 
@@ -296,7 +295,6 @@ function wire(): void {
     tableSound('chip');
     choiceChanged();
   });
-  rulesWindow();
   gameKeys({
     press: event => S.phase === 'idle' && house.isReady(event) && deal(),
     other(key) {

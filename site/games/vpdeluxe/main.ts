@@ -94,7 +94,6 @@ const machine = videoPoker({
   },
   credits: ['credit', 'credit2'],
   giveWay: '#btnDeal',
-  rulesButton: 'btnRules',
 });
 
 /** Updates the panel beside the pay table, which says how much the player can win by doubling. */

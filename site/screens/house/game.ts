@@ -11,6 +11,7 @@ import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { soundSwitch } from '../../player/sound-switch.ts';
+import { rulesWindow } from './top-bar.ts';
 
 // Controls a game of one player against the house: sends one action at a time, shows the reply, and
 // reads the state again if the shown one may be outdated.
@@ -166,6 +167,7 @@ export function houseGame<Calls extends Actions>(screen: Screen<Calls>) {
     })) as Opening<Calls>;
     screen.resume(opening, false);
     screen.wire(opening);
+    rulesWindow();
     VeskProfile.on('profile', () => {
       if (!busy) showCredit();
       screen.refresh();

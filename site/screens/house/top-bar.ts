@@ -1,4 +1,4 @@
-import { need } from '../../base/dom.ts';
+import { byId, need } from '../../base/dom.ts';
 import { soundOn } from '../../base/sound.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
@@ -15,10 +15,10 @@ export function ownSoundButton(key: string): void {
   soundSwitch(need('btnSound'), () => device.write(key, soundOn() ? '1' : '0'));
 }
 
-/** Connects the info button to the window with rules and payouts, and returns that window. */
-export function rulesWindow(opener = 'btnInfo'): HTMLElement {
+/** Connects the page's info button to the window with rules and payouts. */
+export function rulesWindow(): void {
   const rules = need('info');
-  const button = need(opener);
+  const button = byId('btnInfo') ?? need('btnRules');
   for (const name of ['title', 'aria-label']) button.setAttribute(name, 'Reguli și plăți');
   button.addEventListener('click', () => {
     rules.hidden = false;
@@ -26,7 +26,6 @@ export function rulesWindow(opener = 'btnInfo'): HTMLElement {
   need('infoClose').addEventListener('click', () => {
     rules.hidden = true;
   });
-  return rules;
 }
 
 /** Shows the player's level and maximum bet below the title of the top bar. */

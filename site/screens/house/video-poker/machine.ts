@@ -9,7 +9,6 @@ import { VeskProfile } from '../../../player/profile.ts';
 import type { Bets } from '../bets.ts';
 import { houseGame } from '../game.ts';
 import { gameKeys } from '../keys.ts';
-import { rulesWindow } from '../top-bar.ts';
 import { cardDeck, type Deck, handRow } from './cards.ts';
 import { createGamble, type GamblePanel } from './gamble.ts';
 import type { PayTable } from './pays.ts';
@@ -94,7 +93,6 @@ interface MachineOptions {
   key?(key: string): void;
   giveWay?: string;
   credits?: string[];
-  rulesButton?: string;
 }
 
 const INDEXES = [0, 1, 2, 3, 4];
@@ -344,7 +342,6 @@ export function videoPoker(face: MachineOptions) {
     click('betPlus', () => choose(stake.next(1)));
     click('btnHalf', half);
     click('btnGamble', gamble.open);
-    rulesWindow(face.rulesButton);
     gameKeys({
       press,
       other(key) {
