@@ -165,7 +165,7 @@ test("during a match, an invitation without a table can't be accepted, and the m
   scope.VeskTables = { mayLeave, plays: () => true } as never;
   push('invite', { name: 'Ion', game: 'dacii', gameName: 'Dacii', tableId: null, msgId: 5 });
   press('VIN!');
-  expect(texts().join()).toMatch('Termină întâi ce joci aici');
+  await eventually(() => expect(texts().join()).toMatch('Termină întâi ce joci aici'));
   expect(mayLeave).not.toHaveBeenCalled();
   expect(calls.map(({ to }) => to)).not.toContain('POST /api/invites/5/reply');
   scope.VeskTables = undefined;
