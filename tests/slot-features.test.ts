@@ -22,7 +22,7 @@ import {
 /** Global of the pages, used inside `page.evaluate`. */
 declare const VeskProfile: typeof Profile;
 
-const { dacii, fruitcrash, luckydrop } = SLOT_THEMES;
+const { dacii, ferma, fruitcrash, luckydrop } = SLOT_THEMES;
 
 let slots: Awaited<ReturnType<typeof openSlots>>;
 beforeAll(async () => {
@@ -49,6 +49,17 @@ test('free spins: continue after a reload and pay their total win', async () => 
   await endCelebration(page);
   await pressStart(page);
   await expect.poll(() => number(page, 'credit')).toBe(before - 9 + 18 + 36);
+  await close();
+});
+
+test('expanded reel: is announced until the next spin if it brings no win', async () => {
+  const { page, close } = await slots.open('ferma');
+  const cow =
+    'mar tractor cocos porc mar\nfloare vaca porc mar cocos\nmar tractor cocos floare porc';
+  slots.chance.next(...drawsFor(ferma, cow));
+  await pressStart(page);
+  await waitForPhase(page);
+  expect(await page.locator('#msg').textContent()).toBe('VACA SE ÎNTINDE PE TOATĂ ROLA!');
   await close();
 });
 

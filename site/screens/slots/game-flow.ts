@@ -13,7 +13,7 @@ import { collect } from './collect.ts';
 import { config } from './config.ts';
 import { keepHistory } from './gamble/overlay.ts';
 import { showLevelUp } from './level-up.ts';
-import { msg, showModal } from './message.ts';
+import { msg, nextHint, showModal } from './message.ts';
 import { paintMeter } from './meter.ts';
 import { showGrid } from './reels.ts';
 import { presentResult } from './result.ts';
@@ -74,9 +74,8 @@ async function afterWin(amount: number, tier?: Tier): Promise<void> {
 function afterLoss(holdAllowed: boolean): void {
   S.phase = 'idle';
   S.holdAllowed = holdAllowed && !S.auto;
-  msg(
-    canHold() ? 'Nimic de data asta. Poți bloca role (HOLD) pentru rotirea următoare.' : undefined,
-  );
+  if (canHold()) nextHint('Nimic de data asta. Poți bloca role (HOLD) pentru rotirea următoare.');
+  else if (S.auto) nextHint(); // auto-play may end here, for example if the credit is too low
   showState();
   autoStep(450, spin);
 }

@@ -15,7 +15,7 @@ import { toggleHold } from './hold.ts';
 import './home.ts';
 import { wireKeyboard } from './keyboard.ts';
 import { buildMarkers, flashLines } from './lines.ts';
-import { msg } from './message.ts';
+import { hint, msg } from './message.ts';
 import { openPayTable } from './pay-table.ts';
 import { buildReels, showGrid } from './reels.ts';
 import { flipSound, loadSlotSounds, play } from './sounds.ts';
@@ -106,7 +106,7 @@ function start(): void {
   scope.VeskGame = { theme: theme.id, config, getState, on };
   restoreStake();
   showCredit(player.credit);
-  msg('Apasă START. Ține apăsat 3 secunde pentru AUTO.');
+  hint('Apasă START. Ține apăsat 3 secunde pentru AUTO.');
   showState();
 
   VeskProfile.on('profile', event => {

@@ -4,7 +4,7 @@ import { nextCreditHint } from '../../shell/credit-hint.ts';
 import { autoOff } from './auto.ts';
 import { config } from './config.ts';
 import { showCredit } from './credit.ts';
-import { msg, showModal } from './message.ts';
+import { nextHint, showModal } from './message.ts';
 import { emit } from './published-events.ts';
 import { beginReels, runReels } from './reels.ts';
 import { actions } from './slot-actions.ts';
@@ -45,7 +45,7 @@ export async function turnReels(free: boolean): Promise<SpinReply | Failure> {
   const held = !free && S.held.includes(true) ? [...S.held] : null;
   S.phase = 'spinning';
   S.holdAllowed = false;
-  msg(S.auto && !free ? 'AUTO SPIN · atinge START ca să oprești' : '');
+  nextHint(S.auto && !free ? 'AUTO SPIN · atinge START ca să oprești' : '');
   showState();
   play('roll_music');
   beginReels(held);
@@ -75,6 +75,7 @@ export function showFailure({ code, message }: Failure, next?: () => void): void
   S.phase = 'idle';
   S.held.fill(false);
   if (code === 'bet_cap') limitStake();
+  nextHint(); // otherwise, the line could still say that auto-play is running
   showState();
   // For these errors, the portal already covers the page with a message.
   if (code === 'maintenance' || code === 'banned') return;
