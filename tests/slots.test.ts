@@ -177,10 +177,12 @@ test("slot: a lost reply doesn't lose the win", async () => {
   await close();
 });
 
-test('slot: one reel can be held after a loss', async () => {
+test('slot: after a loss, one reel can be held with a tap but not with a swipe', async () => {
   const { page, close } = await slots.open('dacii');
   await slots.spin(page, LOSS);
   const middle = page.locator('.reel').nth(2);
+  await middle.dragTo(page.locator('.reel').nth(4));
+  expect(await page.locator('.held').count()).toBe(0);
   await middle.click();
   await page.locator('.reel').nth(3).click();
   expect(await page.locator('#msg').textContent()).toBe('Poți bloca maxim 1 role.');

@@ -4,6 +4,9 @@ import { play } from './sounds.ts';
 import { S } from './state.ts';
 import { canHold, showState } from './view.ts';
 
+/** Thumbs that rest on a reel move a little. A finger that moves further than this swipes. */
+const SWIPE_PX = 30;
+
 /** Holds a reel in place for the next spin, or releases it. */
 export function toggleHold(reel: number): void {
   if (!canHold()) return;
@@ -19,4 +22,25 @@ export function toggleHold(reel: number): void {
   else if (held === 1) hint('1 rolă blocată pentru rotirea următoare');
   else hint(`${held} role blocate pentru rotirea următoare`);
   showState();
+}
+
+/** Toggles the hold of a reel as soon as it is pressed. If the press becomes a swipe, undoes it. */
+export function pressReel(reel: number, press?: PointerEvent): void {
+  const { grid } = S;
+  const before = S.held[reel];
+  toggleHold(reel);
+  if (!press || S.held[reel] === before) return;
+
+  const end = new AbortController();
+  const follow = ({ type, pointerId, clientX, clientY }: PointerEvent): void => {
+    if (pointerId !== press.pointerId) return;
+    const moved = Math.hypot(clientX - press.clientX, clientY - press.clientY);
+    if (type === 'pointermove' && moved <= SWIPE_PX) return;
+    end.abort();
+    // A new grid means that another thumb has pressed START meanwhile: the hold was for that spin.
+    if (type !== 'pointerup' && S.grid === grid) toggleHold(reel);
+  };
+  // The browser cancels the press if it scrolls the page with this finger.
+  for (const type of ['pointermove', 'pointerup', 'pointercancel'] as const)
+    addEventListener(type, follow, { signal: end.signal });
 }

@@ -11,7 +11,7 @@ import '../gamble/effects.ts';
 import { gambleCollect, gambleHalf, guess } from './gamble/overlay.ts';
 import { startGamble } from './gamble/start.ts';
 import { resume } from './game-flow.ts';
-import { toggleHold } from './hold.ts';
+import { pressReel } from './hold.ts';
 import './home.ts';
 import { wireKeyboard } from './keyboard.ts';
 import { buildMarkers, flashLines } from './lines.ts';
@@ -96,7 +96,7 @@ function start(): void {
     'insert_coin',
     'redblack',
   ]);
-  buildReels(toggleHold);
+  buildReels(pressReel);
   showGrid(S.grid);
   blurSymbols();
   buildMarkers();

@@ -38,8 +38,11 @@ export const reels: Reel[] = [];
 
 const anySymbol = (): number => randomInt(theme.symbols.length, Math.random);
 
-/** Builds the reels; `tapped` is called with the number of the reel that the player taps. */
-export function buildReels(tapped: (reel: number) => void): void {
+/**
+ * Builds the reels. `pressed` is called with the number of the reel that the player presses, and
+ * with the event unless it was a screen reader.
+ */
+export function buildReels(pressed: (reel: number, press?: PointerEvent) => void): void {
   const stage = need('reels');
   stage.style.setProperty('--cell', `${geom.CH}px`);
   stage.style.setProperty('--gap', `${geom.RG}px`);
@@ -55,9 +58,11 @@ export function buildReels(tapped: (reel: number) => void): void {
     const tag = el('div', { class: 'holdTag' }, 'HOLD');
     const box = el('div', { class: 'reel', style: boxStyle }, window, tag);
     // Reacts before the tap ends: while one thumb holds the reel, the other may already press START.
-    box.addEventListener('pointerdown', ({ button }) => button === 0 && tapped(i));
+    box.addEventListener('pointerdown', event => event.button === 0 && pressed(i, event));
     // A click without a pointer comes from a screen reader.
-    box.addEventListener('click', ({ detail }) => detail === 0 && tapped(i));
+    box.addEventListener('click', ({ detail }) => detail === 0 && pressed(i));
+    // The browser's menu would end the press of a thumb that rests on the reel.
+    box.addEventListener('contextmenu', event => event.preventDefault());
     reels.push({ box, cells, symbols: [], moved: 0, speed: 0, state: 'idle', queue: [] });
     stage.append(box);
   }
