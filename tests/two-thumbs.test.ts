@@ -1,10 +1,11 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { closeBrowser, placeOf } from './kit/browser.ts';
+import { closeBrowser, newContext, openPage, placeOf } from './kit/browser.ts';
 import { fingers } from './kit/fingers.ts';
+import { HOST, simulateHostSite } from './kit/host-site.ts';
 import { noticeChange } from './kit/notice.ts';
 import { openPortal } from './kit/portal.ts';
-import { visit } from './kit/visit.ts';
+import { LOBBY, visit } from './kit/visit.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 beforeAll(async () => {
@@ -61,5 +62,47 @@ test.each([
     })
     .not.toBe('0');
   expect(await page.innerText('#myTotal')).toBe('10');
+  await close();
+});
+
+test.each([
+  ['lobby', LOBBY, '#secTitle', '#hub .card >> nth=0', '#track'],
+  ['account page', '/cont.html?login=1', 'h2', '#password', '#password:focus'],
+  [
+    'tournament lobby',
+    '/games/turneu/index.html',
+    '#tAction h2',
+    '[data-tab=clasament]',
+    '#clasament',
+  ],
+])('%s: while one thumb rests, the other one can tap', async (_, path, rest, control, result) => {
+  const options = { width: 844, height: 390 };
+  const { page, close } = await (path === LOBBY ? visit : openPage)(portal.url + path, options);
+  await page.locator(control).scrollIntoViewIfNeeded();
+  for (const each of [rest, control]) await placeOf(page.locator(each));
+  const { press, lift } = await fingers(page);
+  await press(1, rest);
+  await press(2, control);
+  await lift(2);
+  await page.locator(result).waitFor();
+  await close();
+});
+
+test('host site: while one thumb rests beside the game, each tap in the game counts once', async () => {
+  const context = await newContext({ width: 844, height: 390 });
+  await simulateHostSite(context, portal.url);
+  const { page, close } = await openPage(`${HOST}/?dvo_joc=sicbo`, { context, allow: /WebSocket/ });
+  const game = page.frameLocator('#game');
+  const bet = game.locator('[data-key=small]');
+  const total = async () => Number(await game.locator('#myTotal').innerText());
+  // The table accepts no bets until the game has started.
+  await expect.poll(async () => bet.tap().then(total)).not.toBe(0);
+  const { press, lift } = await fingers(page);
+  await press(1, '.site-header');
+  for (const next of [(await total()) + 5, (await total()) + 10]) {
+    await press(2, bet);
+    await lift(2);
+    expect(await total()).toBe(next);
+  }
   await close();
 });

@@ -9,14 +9,17 @@ const TAP_PX = 15;
 
 interface Press {
   began: PointerEvent;
-  /** Whether another finger was on the screen at the same time. */
+  /** Whether another finger was on the screen at the same time, even outside the page's frame. */
   isShared: boolean;
   /** False once the finger has moved or its click has been sent. */
   mayClick: boolean;
 }
 
-/** Links aren't included: a hand that rests on the screen must not leave the page. */
-const CONTROL = 'button, label, summary, [role="button"]';
+/**
+ * Of the links, only those that look like buttons are included: a hand that rests on the screen must
+ * not leave the page.
+ */
+const CONTROL = 'button, a.button, input, label, summary, [role="button"]';
 
 /** The fingers on the screen, by `pointerId`, in the order in which they touched it. */
 const presses = new Map<number, Press>();
@@ -36,6 +39,8 @@ function click(press: Press, now: number): void {
   // busy page may handle the click later.
   Object.defineProperty(event, 'timeStamp', { value: now });
   below.dispatchEvent(event);
+  // Browsers focus a text field when it is pressed; a click alone doesn't.
+  if (below instanceof HTMLInputElement) below.focus();
 }
 
 function follow({ pointerId, clientX, clientY }: PointerEvent): void {
@@ -50,7 +55,7 @@ addEventListener('pointerdown', event => {
   // The first finger of a new gesture: no other one can be left.
   if (event.isPrimary) presses.clear();
   for (const other of presses.values()) other.isShared = true;
-  presses.set(event.pointerId, { began: event, isShared: presses.size > 0, mayClick: true });
+  presses.set(event.pointerId, { began: event, isShared: !event.isPrimary, mayClick: true });
 });
 addEventListener('pointermove', follow, { capture: true });
 addEventListener('pointercancel', ({ pointerId }) => presses.delete(pointerId));

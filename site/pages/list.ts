@@ -2,7 +2,7 @@ import { type HouseId, houseGames } from '../../logic/games.ts';
 import { VeskCatalog } from '../../logic/portal/catalog.ts';
 import { SLOT_THEMES } from '../../logic/slots/themes/index.ts';
 import { lobby } from './lobby.ts';
-import type { GamePage, Page } from './markup/page.ts';
+import { type GamePage, type Page, PRESSES } from './markup/page.ts';
 import { slotPage } from './markup/slots/page.ts';
 import { others } from './other-pages.ts';
 import { placeholder } from './placeholder.ts';
@@ -11,10 +11,8 @@ import { placeholder } from './placeholder.ts';
 // catalogue. The order of scripts matters, because modules look up earlier ones by their published
 // names.
 
-const STEADY_PRESS = 'site/shell/frame/steady-press.ts';
 const BEFORE_ACCOUNT = [
-  STEADY_PRESS,
-  'site/base/second-finger.ts',
+  ...PRESSES,
   'site/shell/frame/curtain.ts',
   'site/shell/frame/config.ts',
   'site/shell/frame/translation.ts',
@@ -51,7 +49,7 @@ const flowingPage = (id: string, page: GamePage): Page => ({
   behind: page.flowing,
   body: page.body,
   scripts: [
-    STEADY_PRESS,
+    ...PRESSES,
     'site/shell/site-bar.ts',
     'site/shell/frame/config.ts',
     ...RULES,

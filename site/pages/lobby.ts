@@ -1,5 +1,5 @@
 import { drawing, type IconName } from '../base/icons.ts';
-import type { Page } from './markup/page.ts';
+import { type Page, PRESSES } from './markup/page.ts';
 import { posters } from './posters.ts';
 
 const disc = (
@@ -110,7 +110,7 @@ ${widgets}
 ${windows}`,
   texts: ['site/lobby', 'site/shell/app'],
   scripts: [
-    'site/shell/frame/steady-press.ts',
+    ...PRESSES,
     'site/shell/frame/curtain.ts',
     'site/shell/frame/config.ts',
     'site/shell/frame/translation.ts',

@@ -1,6 +1,6 @@
 import { drawing } from '../base/icons.ts';
 import { HOME } from './markup/bar.ts';
-import type { Page } from './markup/page.ts';
+import { type Page, PRESSES } from './markup/page.ts';
 import { notices } from './notificari.ts';
 
 const CROWN =
@@ -40,7 +40,7 @@ export const others: Page[] = [
     // The account window is available only on pages with a home button.
     body: HOME,
     scripts: [
-      'site/shell/frame/steady-press.ts',
+      ...PRESSES,
       'site/shell/frame/config.ts',
       'site/shell/frame/translation.ts',
       'VeskRules',

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
 /**
  * Longest time between two events while fingers touch the screen. The browser is told these times,
@@ -17,8 +17,9 @@ export async function fingers(page: Page) {
   };
   return {
     /** Puts a finger on the middle of a control. */
-    async press(id: number, control: string): Promise<void> {
-      const { x, y, width, height } = (await page.locator(control).boundingBox())!;
+    async press(id: number, control: string | Locator): Promise<void> {
+      const element = typeof control === 'string' ? page.locator(control) : control;
+      const { x, y, width, height } = (await element.boundingBox())!;
       const at = next();
       touching.set(id, { id, x: x + width / 2, y: y + height / 2 });
       const touchPoints = [...touching.values()];

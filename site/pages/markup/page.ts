@@ -78,5 +78,8 @@ export interface GamePage extends GameRow {
   description?: string;
 }
 
+/** Modules that handle double clicks and several fingers; pages with controls load them first. */
+export const PRESSES = ['site/shell/frame/steady-press.ts', 'site/base/second-finger.ts'];
+
 /** Module with the chat, player cards and friends. */
 export const SOCIAL = 'site/shell/social.ts';
