@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { followPointers } from './pointers.ts';
 
 /** The pointer event of each action, and how far the finger is then from where it touched. */
@@ -65,4 +65,24 @@ test.each([
     board.dispatchEvent(event);
   }
   expect(done.join(', ')).toBe(expected);
+});
+
+test.each([
+  ['a finger that has slid away does not tap', 'touch', [40], 0],
+  ['a finger that has slid away and returned does not tap', 'touch', [40, 0], 0],
+  ['a mouse that is released beside the pressed square does not tap', 'mouse', [40], 0],
+  ['a mouse that is released on the pressed square taps', 'mouse', [40, 20], 1],
+])('%s', (_, pointerType, path, taps) => {
+  const board = document.createElement('div');
+  document.body.replaceChildren(board);
+  const tap = vi.fn();
+  followPointers(board, () => ({ tap, isOn: ({ clientX }) => clientX < 30 }));
+  const send = (type: string, clientX: number) =>
+    board.dispatchEvent(
+      new PointerEvent(type, { pointerType, clientX, buttons: 1, isPrimary: true, bubbles: true }),
+    );
+  send('pointerdown', 0);
+  for (const clientX of path) send('pointermove', clientX);
+  send('pointerup', path.at(-1)!);
+  expect(tap).toHaveBeenCalledTimes(taps);
 });

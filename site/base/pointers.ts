@@ -4,13 +4,15 @@
 /** While several fingers press, a longer press isn't a tap, for example that of a resting hand. */
 const TAP_MS = 500;
 /**
- * Fingers slip a little while they tap, so they drag only beyond this distance. Browsers use a
- * similar limit for clicks.
+ * Fingers slip a little while they tap. Beyond this distance, they drag or slide away. Browsers use
+ * a similar limit for clicks.
  */
 const SLIP_PX = 15;
 
 interface Press {
   tap?(liftedAt: number): void;
+  /** Returns whether the pointer is still on the pressed square or card. */
+  isOn?(event: PointerEvent): boolean;
   /** Called with each movement of the pointer. Returns whether the player drags a piece. */
   drag?(event: PointerEvent): boolean;
   /** Ends the drag. Without `event`, it was interrupted, and the piece returns to its place. */
@@ -21,11 +23,16 @@ interface Held extends Press {
   began: PointerEvent;
   /** Whether another pointer pressed the board at the same time. */
   isShared: boolean;
+  /** Whether the pointer has moved further than a finger slips, even if it has returned. */
+  hasMoved: boolean;
 }
 
 /**
  * Tells taps from drags for all pointers that press a board. Taps count in the order in which they
  * began, and only one pointer at a time can drag. `press` returns what a new press can do.
+ *
+ * A player can slide away to cancel a tap, as on buttons: a mouse must be released where it pressed,
+ * and a finger must not have moved.
  */
 export function followPointers(
   board: HTMLElement,
@@ -45,7 +52,9 @@ export function followPointers(
   };
 
   const tap = (held: Held, now: number) => {
-    if (held.isShared && now - held.began.timeStamp > TAP_MS) return;
+    const { began, isShared, hasMoved } = held;
+    if (isShared && now - began.timeStamp > TAP_MS) return;
+    if (hasMoved && began.pointerType === 'touch') return;
     held.tap?.(now);
     held.tap = undefined;
   };
@@ -58,7 +67,8 @@ export function followPointers(
     const pressed = dragging === undefined && press(event);
     if (!pressed) return;
     for (const other of presses.values()) other.isShared = true;
-    presses.set(event.pointerId, { ...pressed, began: event, isShared: presses.size > 0 });
+    const isShared = presses.size > 0;
+    presses.set(event.pointerId, { ...pressed, began: event, isShared, hasMoved: false });
   });
 
   const listen = (name: 'pointermove' | 'pointerup', run: (event: PointerEvent) => void) =>
@@ -66,15 +76,18 @@ export function followPointers(
   listen('pointermove', event => {
     const { pointerId, pointerType, clientX, clientY, buttons } = event;
     const held = presses.get(pointerId);
-    if (!held || (dragging ?? pointerId) !== pointerId) return;
+    if (!held) return;
+    const { began } = held;
+    held.hasMoved ||= Math.hypot(clientX - began.clientX, clientY - began.clientY) > SLIP_PX;
+    if ((dragging ?? pointerId) !== pointerId) return;
     // A menu of the browser may have hidden the end of the press.
     if (buttons === 0) return end(pointerId);
-    const moved = Math.hypot(clientX - held.began.clientX, clientY - held.began.clientY);
-    const isSlip = pointerType === 'touch' && dragging === undefined && moved <= SLIP_PX;
-    if (!isSlip && held.drag?.(event)) dragging = pointerId;
+    const mayDrag = held.hasMoved || pointerType !== 'touch';
+    if (mayDrag && held.drag?.(event)) dragging = pointerId;
   });
   listen('pointerup', event => {
     const last = presses.get(event.pointerId);
+    if (last?.hasMoved && last.isOn?.(event) === false) last.tap = undefined;
     if (last && dragging === undefined)
       for (const held of presses.values()) {
         tap(held, event.timeStamp);

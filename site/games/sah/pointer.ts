@@ -35,6 +35,7 @@ export function followPointer(on: PointerOptions): void {
     return {
       // The tap of another finger may have chosen a piece that can move to the pressed square.
       tap: liftedAt => on.tap(on.pressedSquare(start), liftedAt),
+      isOn: event => on.pressedSquare(pointOf(event)) === from,
       drag(event) {
         const point = pointOf(event);
         const moved = { x: point.x - start.x, y: point.y - start.y };

@@ -34,9 +34,9 @@ async function open(piles: Partial<Solitaire>) {
   layCards();
   return {
     currentGame,
-    touch(type: 'pointerdown' | 'pointerup', pile: string, pointerId = 1) {
+    touch(type: 'pointerdown' | 'pointermove' | 'pointerup', pile: string, pointerId = 1) {
       const { x, y } = spotOf(pile);
-      const at = { clientX: x + 80, clientY: y + 80 };
+      const at = { clientX: x + 80, clientY: y + 80, buttons: 1 };
       need('table').dispatchEvent(new PointerEvent(type, { ...at, pointerId }));
     },
   };
@@ -79,4 +79,15 @@ test('solitaire: if one thumb presses a card and the other one the stock, both c
   const { tab, waste } = currentGame();
   expect(tab[0].map(({ c }) => c)).toEqual(['Ks', 'Qh']);
   expect(waste).toEqual([{ c: '5d', up: true }]);
+});
+
+test('solitaire: a mouse that slides from the stock to another pile turns no card', async () => {
+  const { currentGame, touch } = await open({ stock: [{ c: '5d', up: false }] });
+  touch('pointerdown', 'stock');
+  touch('pointermove', 'waste');
+  touch('pointerup', 'waste');
+  expect(currentGame().moves).toBe(0);
+  touch('pointerdown', 'stock');
+  touch('pointerup', 'stock');
+  expect(currentGame().moves).toBe(1);
 });

@@ -29,6 +29,12 @@ export interface PlayerActions {
   refused(): void;
 }
 
+function isOnStock(event: PointerEvent): boolean {
+  const at = toStage(event);
+  const card = cardUnder(at);
+  return card ? positionOf(card).pile === 'stock' : isStock(at);
+}
+
 export function listenToPointer({ play, draw, refused }: PlayerActions): void {
   const table = need('table');
   /**
@@ -41,8 +47,8 @@ export function listenToPointer({ play, draw, refused }: PlayerActions): void {
   followPointers(table, event => {
     if (blocked()) return undefined;
     const start = toStage(event);
+    if (isOnStock(event)) return { tap: draw, isOn: isOnStock };
     const card = cardUnder(start);
-    if (card ? positionOf(card).pile === 'stock' : isStock(start)) return { tap: draw };
     const from = card && findCard(currentGame(), card);
     if (!from || (from.pile === left && !uncovering.isNoticed(event.timeStamp))) return undefined;
     const currentCards = () =>
