@@ -43,8 +43,20 @@ export function autoTap(): void {
     startAuto('AUTO SPIN pornit · atinge START sau AUTO ca să oprești');
 }
 
+/** Fingers slip a little while they tap. */
+const SLIP_PX = 15;
+
 export function wireStart(): void {
   const button = need<HTMLButtonElement>('btnStart');
+  /** The presses that began on the button, by `pointerId`. */
+  const presses = new Map<number, PointerEvent>();
+  /** Returns whether the press began elsewhere or has slid away, which cancels it. */
+  const isAway = ({ pointerId, clientX, clientY }: PointerEvent): boolean => {
+    const began = presses.get(pointerId);
+    if (!began) return true;
+    const moved = Math.hypot(clientX - began.clientX, clientY - began.clientY);
+    return moved > SLIP_PX && !button.contains(document.elementFromPoint(clientX, clientY));
+  };
   let timer: ReturnType<typeof setTimeout> | undefined;
   let long = false;
   const release = () => {
@@ -57,6 +69,7 @@ export function wireStart(): void {
   button.addEventListener('pointerdown', event => {
     long = false;
     if (event.button !== 0) return;
+    presses.set(event.pointerId, event);
     if (button.disabled || S.auto || S.phase === 'spinning' || S.inFS || S.celebrating) return;
     release(); // otherwise, the timer of another finger on the button would go on
     button.classList.add('charging');
@@ -68,9 +81,13 @@ export function wireStart(): void {
   });
   button.addEventListener('pointerup', event => {
     release();
-    if (event.button === 0 && !long && !button.disabled) startTap(event);
+    if (event.button === 0 && !long && !button.disabled && !isAway(event)) startTap(event);
   });
+  button.addEventListener('pointermove', event => isAway(event) && release());
   for (const event of ['pointerleave', 'pointercancel']) button.addEventListener(event, release);
+  // A mouse may be released beside the button.
+  for (const event of ['pointerup', 'pointercancel'] as const)
+    addEventListener(event, ({ pointerId }) => presses.delete(pointerId));
   // A click without a pointer comes from the keyboard or a screen reader.
   button.addEventListener('click', event => {
     if (event.detail === 0) startTap(event);
