@@ -182,7 +182,11 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   setBets(uid: CasinoPlayer['uid'], wanted: unknown, turn?: unknown): Promise<number> {
     return this.serial(async () => {
       const player = this.seated(uid);
-      if (!this.takesBets(turn)) throw new Refusal(CLOSED);
+      if (!this.takesBets(turn)) {
+        // The player is active but was too late, so only this round counts as missed.
+        player.idle = Math.min(player.idle, 1);
+        throw new Refusal(CLOSED);
+      }
       const bets = this.clean(wanted);
       const sum = total(bets);
       const { minBet, maxBet } = this.cfg;

@@ -283,8 +283,8 @@ class Table {
       const seat = this.seats[at];
       if (!seat) throw new Refusal('Nu stai la masă.');
       if (this.phase !== 'betting' || !isForTurn(this.turnNo, turn)) {
-        // The player is active but was too late, so don't count this as a missed round.
-        seat.idle = 0;
+        // The player is active but was too late, so only this round counts as missed.
+        seat.idle = Math.min(seat.idle, 1);
         throw new Refusal('Pariurile s-au închis pentru această rundă.');
       }
       const amount = Math.max(0, Math.floor(Number(wanted)) || 0);

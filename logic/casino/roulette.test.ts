@@ -173,6 +173,16 @@ test('a player who never bets is removed after 20 rounds', async () => {
   expect(t.players.size).toBe(0);
 });
 
+test('a player who always bets too late keeps the seat', async () => {
+  const { t } = table({ Ana: 100, Dan: 100 }, new Array(20).fill(5));
+  for (let round = 0; round < 20; round++) {
+    await vi.advanceTimersByTimeAsync(24_000);
+    await expect(t.setBets('Ana', { red: 10 })).rejects.toThrow('Pariurile s-au închis');
+    await vi.advanceTimersByTimeAsync(9000);
+  }
+  expect([...t.players.keys()]).toEqual(['Ana']);
+});
+
 test('closing the table at any time neither loses nor duplicates credit', async () => {
   const rnd = seeded(4);
   for (let ms = 0; ms < 33_000; ms += 1500) {
