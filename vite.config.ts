@@ -17,7 +17,7 @@ const sharedFiles = [
   },
   { name: 'match', test: /\/(screens|logic)\/match\/[\w-]+\.ts$/ },
   { name: 'cards', test: /\/screens\/(cards|match\/(tricks|shedding))\/[\w-]+\.ts$/ },
-  { name: 'casino', test: /\/screens\/casino\/[\w-]+\.ts$|\/casino\/(config|bet-table)/ },
+  { name: 'casino', test: /\/screens\/casino\/[\w-]+\.ts$|\/casino\/(config|(bet|casino)-table)/ },
   { name: 'poker', test: /\/screens\/poker\/[\w-]+\.ts$/ },
   { name: 'slots', test: /\/(screens|logic)\/slots\// },
 ].map(group => ({

@@ -12,7 +12,8 @@ import {
   total,
   validBet,
 } from './baccarat-coup.ts';
-import { BetTable, type CasinoPlayer, type Hooks, type Limits } from './bet-table.ts';
+import { BetTable, type Hooks, type Limits } from './bet-table.ts';
+import type { CasinoPlayer } from './casino-table.ts';
 
 /** The result of one round, as shown in the table's history. */
 export interface RoundResult {
@@ -90,7 +91,7 @@ class Table extends BetTable<'dealing', Limits, BaccaratEvent> {
     this.deadline = this.hooks.now() + this.dealMs;
     this.emit({ t: 'deal', round: this.round });
     this.changed();
-    this.next(this.dealMs, () => this.end());
+    this.work.after(this.dealMs, () => this.end());
   }
 
   private async end(): Promise<void> {

@@ -1,56 +1,30 @@
 import { Refusal } from '../base/error.ts';
 import { patch } from '../base/patch.ts';
 import { logError } from '../base/platform.ts';
-import {
-  createTaskQueue,
-  defaultHost,
-  type Payment,
-  type Settlement,
-  type TableHost,
-} from '../base/task-queue.ts';
+import type { Settlement } from '../base/task-queue.ts';
 import { isForTurn, newTurn } from '../base/turn.ts';
 import { USUAL_TABLE } from '../portal/settings/tables.ts';
+import {
+  BETS_CLOSED,
+  type CasinoHooks,
+  type CasinoPlayer,
+  CasinoTable,
+  type SeatedPlayer,
+  withoutUndefined,
+} from './casino-table.ts';
 
 // Base of all tables where the players bet on the same round: joining and leaving, bets, early
 // start, and payouts.
 
 export type BetMap = Record<string, number>;
 
-export interface CasinoPlayer {
-  uid: string | number;
-  name: string;
-  /** The player id that is shown to other players. */
-  pid?: string | number | null;
-}
-
-export interface BettingPlayer extends CasinoPlayer {
+export interface BettingPlayer extends SeatedPlayer {
   bets: BetMap;
   lastBets: BetMap | null;
-  /** Number of consecutive rounds in which the player placed no bet. */
-  idle: number;
-  leaving: boolean;
   won: number;
-  ready: boolean;
 }
 
-export interface Hooks<Table> extends TableHost {
-  /** Charges the player. Resolves to false if the player's credit is too low. */
-  debit(player: BettingPlayer, amount: number): Promise<boolean>;
-  credit(player: BettingPlayer, amount: number, payment: Payment): Promise<unknown>;
-  onChange(table: Table): void;
-  /** `wasIdle`: the player lost the seat, because they hadn't placed a bet for several rounds. */
-  onLeave(player: BettingPlayer, table: Table, wasIdle: boolean): void;
-  onRoundEnd(table: Table, settled: Settlement[]): void;
-}
-
-const defaults: Hooks<unknown> = {
-  ...defaultHost,
-  debit: async () => true,
-  credit: async () => {},
-  onChange() {},
-  onLeave() {},
-  onRoundEnd() {},
-};
+export type Hooks<Table> = CasinoHooks<Table, BettingPlayer>;
 
 export interface Limits {
   id: string;
@@ -64,12 +38,15 @@ export interface Limits {
 }
 
 const IDLE_ROUNDS = 20;
-const CLOSED = 'Pariurile s-au închis pentru această rundă.';
 
 export const total = (bets: BetMap): number =>
   Object.values(bets).reduce((sum, amount) => sum + amount, 0);
 
-export abstract class BetTable<Phase extends string, Config extends Limits, Event> {
+export abstract class BetTable<
+  Phase extends string,
+  Config extends Limits,
+  Event,
+> extends CasinoTable<BettingPlayer, Event | BetEvent> {
   readonly cfg: Config & Required<Limits>;
   /** The players by `uid`, in the order in which they joined. */
   readonly players = new Map<CasinoPlayer['uid'], BettingPlayer>();
@@ -81,23 +58,16 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
    */
   turnNo = 0;
   betsOpen = false;
-  /** When the current phase ends; 0 if no end is scheduled. */
-  deadline = 0;
-  closed = false;
-  protected readonly hooks: Hooks<this>;
   protected winners: { name: string; won: number }[] = [];
-  private events: (Event | BetEvent)[] = [];
-  private readonly work: ReturnType<typeof createTaskQueue>;
 
   constructor(cfg: Config, hooks: Partial<Hooks<never>>) {
+    super(hooks);
     this.cfg = {
       maxPlayers: USUAL_TABLE.maxPlayers,
       betMs: 20_000,
       resultMs: 5000,
       ...withoutUndefined(cfg),
     };
-    this.hooks = { ...defaults, ...withoutUndefined(hooks) } as Hooks<this>;
-    this.work = createTaskQueue(this.hooks);
   }
 
   get id(): string {
@@ -118,31 +88,6 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   /** Returns the payout of one bet, including the stake. */
   protected abstract returned(key: string, amount: number): number;
   protected abstract isWinner(settled: Settlement): boolean;
-
-  /** Runs operations that change credit one after another. */
-  protected serial<T>(task: () => T | Promise<T>): Promise<T> {
-    return this.work.serial(task);
-  }
-
-  protected emit(event: Event | BetEvent): void {
-    this.events.push(event);
-  }
-
-  protected changed(): void {
-    this.hooks.onChange(this);
-  }
-
-  /**
-   * Schedules the next step in place of the previous one. It waits until running payments have
-   * finished.
-   */
-  protected next(ms: number, step: () => void | Promise<void>): void {
-    this.work.after(ms, step);
-  }
-
-  protected timeLeft(until = this.deadline): number {
-    return until ? Math.max(0, until - this.hooks.now()) : 0;
-  }
 
   private seated(uid: CasinoPlayer['uid']): BettingPlayer {
     const player = this.players.get(uid);
@@ -167,7 +112,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     this.deadline = this.hooks.now() + this.cfg.betMs;
     for (const player of this.players.values()) patch(player, { won: 0, ready: false });
     this.emit({ t: 'betting', round: this.round + 1 });
-    this.next(this.cfg.betMs, () => this.startRound(false));
+    this.work.after(this.cfg.betMs, () => this.startRound(false));
     this.changed();
   }
 
@@ -180,32 +125,19 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
    * received.
    */
   setBets(uid: CasinoPlayer['uid'], wanted: unknown, turn?: unknown): Promise<number> {
-    return this.serial(async () => {
+    return this.work.serial(async () => {
       const player = this.seated(uid);
-      if (!this.takesBets(turn)) {
-        // The player is active but was too late, so only this round counts as missed.
-        player.idle = Math.min(player.idle, 1);
-        throw new Refusal(CLOSED);
-      }
+      if (!this.takesBets(turn)) this.refuseLateBet(player);
       const bets = this.clean(wanted);
       const sum = total(bets);
       const { minBet, maxBet } = this.cfg;
       if (sum > 0 && sum < minBet) throw new Refusal(`Pariul minim pe rundă este ${minBet}.`);
       if (sum > maxBet) throw new Refusal(`Pariul maxim pe rundă este ${maxBet}.`);
 
-      const more = sum - total(player.bets);
-      if (more > 0) {
-        if (!(await this.hooks.debit(player, more))) throw new Refusal('Credit insuficient.');
-        if (!this.betsOpen || this.players.get(uid) !== player) {
-          await this.pay(player, more, { refund: true });
-          throw new Refusal('Pariurile s-au închis.');
-        }
-      }
-      // Change the bets before the refund: if the table closes in between, it refunds only the
-      // remaining bets.
-      player.bets = bets;
-      player.idle = 0;
-      if (more < 0) await this.pay(player, -more, { refund: true });
+      const isStored = await this.changeStake(player, sum - total(player.bets), () => {
+        patch(player, { bets, idle: 0 });
+      });
+      if (!isStored) throw new Refusal('Pariurile s-au închis.');
       this.emit({ t: 'bet', name: player.name, total: sum });
       this.changed();
       return sum;
@@ -225,9 +157,9 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
 
   /** Marks the player as ready. The round starts early once all players with bets are ready. */
   requestSpin(uid: CasinoPlayer['uid'], turn?: unknown): Promise<{ waiting: number }> {
-    return this.serial(() => {
+    return this.work.serial(() => {
       const player = this.seated(uid);
-      if (this.phase !== 'betting' || !this.takesBets(turn)) throw new Refusal(CLOSED);
+      if (this.phase !== 'betting' || !this.takesBets(turn)) throw new Refusal(BETS_CLOSED);
       if (total(player.bets) === 0) throw new Refusal('Pune întâi un pariu.');
       player.ready = true;
       this.emit({ t: 'ready', name: player.name });
@@ -283,19 +215,8 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
       logError(error);
     }
     this.deadline = this.hooks.now() + this.cfg.resultMs;
-    this.next(this.cfg.resultMs, () => this.endRound());
+    this.work.after(this.cfg.resultMs, () => this.endRound());
     this.changed();
-  }
-
-  /**
-   * Pays one player. A failure is only logged, so that the other players still get their payments.
-   */
-  private async pay(player: BettingPlayer, amount: number, payment: Payment): Promise<void> {
-    try {
-      await this.hooks.credit(player, amount, payment);
-    } catch (error) {
-      logError(error);
-    }
   }
 
   private endRound(): void {
@@ -306,7 +227,7 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
   }
 
   leave(uid: CasinoPlayer['uid']): Promise<void> {
-    return this.serial(async () => {
+    return this.work.serial(async () => {
       const player = this.players.get(uid);
       if (!player) return;
       if (this.betsOpen || this.phase === 'betting' || this.phase === 'idle') {
@@ -351,10 +272,6 @@ export abstract class BetTable<Phase extends string, Config extends Limits, Even
     const players = [...this.players.values()];
     if (this.phase !== 'result') for (const player of players) await this.refund(player);
     for (const player of players) this.remove(player);
-  }
-
-  drainEvents(): (Event | BetEvent)[] {
-    return this.events.splice(0);
   }
 
   /** Returns the part of the table's state that only this player may see. */
@@ -441,7 +358,3 @@ export type BetEvent =
   | { t: 'join' | 'ready'; name: string }
   | { t: 'betting'; round: number }
   | { t: 'bet'; name: string; total: number };
-
-/** Removes undefined fields, which would otherwise override the defaults. */
-const withoutUndefined = <T extends object>(fields: T): T =>
-  Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined)) as T;

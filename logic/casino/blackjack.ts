@@ -3,16 +3,14 @@ import { shuffle } from '../base/chance.ts';
 import { Refusal } from '../base/error.ts';
 import { patch } from '../base/patch.ts';
 import { logError } from '../base/platform.ts';
-import {
-  createTaskQueue,
-  defaultHost,
-  type Payment,
-  type Settlement,
-  type TableHost,
-} from '../base/task-queue.ts';
 import { isForTurn, newTurn } from '../base/turn.ts';
-import type { CasinoPlayer } from './bet-table.ts';
 import { isBJ, isPair, judge, type Result, value } from './blackjack-hand.ts';
+import {
+  type CasinoHooks,
+  type CasinoPlayer,
+  CasinoTable,
+  type SeatedPlayer,
+} from './casino-table.ts';
 
 export interface BlackjackConfig {
   id: string;
@@ -41,13 +39,9 @@ interface Hand {
   payout: number;
 }
 
-export interface Seat extends CasinoPlayer {
+export interface Seat extends SeatedPlayer {
   bet: number;
-  ready: boolean;
   lastBet: number;
-  leaving: boolean;
-  /** Number of consecutive rounds in which the player placed no bet. */
-  idle: number;
   /** The player's total stake in this round, including doubled and split hands. */
   staked: number;
   hands: Hand[];
@@ -62,16 +56,6 @@ export type BlackjackEvent =
   | { t: 'deal'; round: number }
   | { t: 'turn' | 'bust'; seat: number; hand: number }
   | { t: 'act'; seat: number; hand: number; a: Action; auto?: true };
-
-export interface BlackjackHooks extends TableHost {
-  /** Charges the player. Resolves to false if the player's credit is too low. */
-  debit(player: Seat, amount: number): Promise<boolean>;
-  credit(player: Seat, amount: number, payment: Payment): Promise<unknown>;
-  onChange(table: Table): void;
-  /** `wasIdle`: the player lost the seat, because they hadn't placed a bet for several rounds. */
-  onLeave(player: Seat, table: Table, wasIdle: boolean): void;
-  onRoundEnd(table: Table, settled: Settlement[]): void;
-}
 
 const IDLE_ROUNDS = 4;
 const DEALT_MS = 900;
@@ -97,40 +81,25 @@ const newHand = (bet: number, cards: CardText[] = [], split = false): Hand => ({
 /**
  * A blackjack table. The players play their own hands one after another, against the same dealer.
  */
-class Table {
+class Table extends CasinoTable<Seat, BlackjackEvent> {
   readonly cfg: Required<BlackjackConfig>;
   readonly seats: (Seat | null)[];
   phase: 'idle' | 'betting' | 'playing' | 'dealer' | 'settle' = 'idle';
   round = 0;
   turn: { seat: number; hand: number } | null = null;
-  /** When betting closes or the current decision is due; 0 if no time limit is running. */
-  deadline = 0;
   /**
    * Changes with each round and each decision. Clients send it with every action, so that late ones
    * are rejected.
    */
   turnNo = newTurn();
-  closed = false;
   private dealer: CardText[] = [];
   private hidden = true;
   private shoe: CardIndex[] = [];
-  private events: BlackjackEvent[] = [];
-  private readonly hooks: BlackjackHooks;
-  private readonly work: ReturnType<typeof createTaskQueue>;
 
-  constructor(cfg: BlackjackConfig, hooks: Partial<BlackjackHooks> = {}) {
+  constructor(cfg: BlackjackConfig, hooks: Partial<CasinoHooks<Table, Seat>> = {}) {
+    super(hooks);
     const { seq = 1, seats = 5, turnMs = 15_000, betMs = 12_000, decks = 6 } = cfg;
     this.cfg = { ...cfg, seq, seats, turnMs, betMs, decks };
-    this.hooks = {
-      ...defaultHost,
-      debit: async () => true,
-      credit: async () => {},
-      onChange() {},
-      onLeave() {},
-      onRoundEnd() {},
-      ...hooks,
-    };
-    this.work = createTaskQueue(this.hooks);
     this.seats = Array(seats).fill(null);
     this.freshShoe();
   }
@@ -170,25 +139,6 @@ class Table {
   private draw(): CardText {
     if (this.shoe.length === 0) this.freshShoe();
     return cardStr(this.shoe.pop() as CardIndex);
-  }
-
-  private emit(event: BlackjackEvent): void {
-    this.events.push(event);
-  }
-
-  private changed(): void {
-    this.hooks.onChange(this);
-  }
-
-  /**
-   * Pays one player. A failure is only logged, so that the other players still get their payments.
-   */
-  private async pay(player: Seat, amount: number, payment: Payment): Promise<void> {
-    try {
-      await this.hooks.credit(player, amount, payment);
-    } catch (error) {
-      logError(error);
-    }
   }
 
   sit({ uid, name, pid }: CasinoPlayer, wanted?: unknown): number {
@@ -282,35 +232,19 @@ class Table {
       const at = this.seatOf(uid);
       const seat = this.seats[at];
       if (!seat) throw new Refusal('Nu stai la masă.');
-      if (this.phase !== 'betting' || !isForTurn(this.turnNo, turn)) {
-        // The player is active but was too late, so only this round counts as missed.
-        seat.idle = Math.min(seat.idle, 1);
-        throw new Refusal('Pariurile s-au închis pentru această rundă.');
-      }
+      if (this.phase !== 'betting' || !isForTurn(this.turnNo, turn)) this.refuseLateBet(seat);
       const amount = Math.max(0, Math.floor(Number(wanted)) || 0);
       const { maxBet, betMs } = this.cfg;
       if (amount > maxBet) throw new Refusal(`Pariul maxim este ${maxBet}.`);
 
-      const more = amount - seat.bet;
-      if (more > 0) {
-        if (!(await this.hooks.debit(seat, more))) throw new Refusal('Credit insuficient.');
-        if (this.closed) {
-          await this.pay(seat, more, { refund: true });
-          throw new Refusal('Pariurile s-au închis.');
-        }
-      }
-      // Change the bet before the refund: if the table closes in between, it refunds only the
-      // remaining bet.
-      patch(seat, { bet: amount, ready: false, idle: 0 });
-      if (more < 0) await this.pay(seat, -more, { refund: true });
+      await this.changeStake(seat, amount - seat.bet, () => {
+        patch(seat, { bet: amount, ready: false, idle: 0 });
+        if (amount === 0 || this.deadline) return;
+        this.deadline = this.hooks.now() + betMs;
+        this.work.after(betMs, () => this.deal());
+      });
       if (this.closed) throw new Refusal('Pariurile s-au închis.');
-      if (amount > 0) {
-        seat.lastBet = amount;
-        if (!this.deadline) {
-          this.deadline = this.hooks.now() + betMs;
-          this.work.after(betMs, () => this.deal());
-        }
-      }
+      if (amount > 0) seat.lastBet = amount;
       this.emit({ t: 'bet', seat: at, amount });
       this.changed();
       return amount;
@@ -472,16 +406,11 @@ class Table {
    * Charges an additional stake. Returns false if the table was closed in the meantime and refunded
    * everything.
    */
-  private async raise(seat: Seat, amount: number, what: string): Promise<boolean> {
-    if (!(await this.hooks.debit(seat, amount))) {
-      throw new Refusal(`Credit insuficient pentru ${what}.`);
-    }
-    if (this.closed) {
-      await this.pay(seat, amount, { refund: true });
-      return false;
-    }
-    seat.staked += amount;
-    return true;
+  private raise(seat: Seat, amount: number, what: string): Promise<boolean> {
+    const store = () => {
+      seat.staked += amount;
+    };
+    return this.changeStake(seat, amount, store, `Credit insuficient pentru ${what}.`);
   }
 
   private dealerPlay(): void {
@@ -564,10 +493,6 @@ class Table {
     );
   }
 
-  drainEvents(): BlackjackEvent[] {
-    return this.events.splice(0);
-  }
-
   view(uid: CasinoPlayer['uid']) {
     const { id, name, minBet, maxBet, turnMs, betMs, decks } = this.cfg;
     const seen = this.hidden ? this.dealer.slice(0, 1) : this.dealer;
@@ -582,7 +507,7 @@ class Table {
       phase: this.phase,
       round: this.round,
       you: this.seatOf(uid),
-      timeLeft: this.deadline ? Math.max(0, this.deadline - this.hooks.now()) : 0,
+      timeLeft: this.timeLeft(),
       turn: this.turn && { ...this.turn },
       turnNo: this.turnNo,
       dealer: {

@@ -1,6 +1,7 @@
 import { randomInt } from '../base/chance.ts';
 import type { Settlement } from '../base/task-queue.ts';
-import { BetTable, type CasinoPlayer, type Hooks, type Limits } from './bet-table.ts';
+import { BetTable, type Hooks, type Limits } from './bet-table.ts';
+import type { CasinoPlayer } from './casino-table.ts';
 import {
   ANNOUNCED_BETS,
   betInfo,
@@ -78,7 +79,7 @@ class Table extends BetTable<'spinning', RouletteConfig, RouletteEvent> {
     this.closeAt = fast || this.lateMs === 0 ? 0 : this.hooks.now() + this.lateMs;
     this.emit({ t: 'spin', round: this.round });
     this.changed();
-    if (this.closeAt) this.next(this.lateMs, () => this.draw());
+    if (this.closeAt) this.work.after(this.lateMs, () => this.draw());
     else this.draw();
   }
 
@@ -92,7 +93,7 @@ class Table extends BetTable<'spinning', RouletteConfig, RouletteEvent> {
     this.emit({ t: 'nomore', n, round: this.round });
     this.changed();
     // Wait no longer than `spinMs`, even if the system clock was set back in the meantime.
-    this.next(Math.min(this.spinMs, this.timeLeft()), () => this.land());
+    this.work.after(Math.min(this.spinMs, this.timeLeft()), () => this.land());
   }
 
   private async land(): Promise<void> {

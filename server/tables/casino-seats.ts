@@ -1,6 +1,6 @@
 import { Refusal } from '../../logic/base/error.ts';
 import { fieldOf } from '../../logic/base/input.ts';
-import type { CasinoPlayer } from '../../logic/casino/bet-table.ts';
+import type { CasinoPlayer } from '../../logic/casino/casino-table.ts';
 import { roundInProgress } from './moving.ts';
 import type { GameNamespace, Hub, SeatedTable } from './namespace.ts';
 
