@@ -141,6 +141,8 @@ export interface Engine<G extends AnyGame = AnyGame> {
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: reads one type out of a game
+export type StateOf<G> = G extends Game<infer State, any, any, any> ? State : never;
+// biome-ignore lint/suspicious/noExplicitAny: reads one type out of a game
 export type ViewOf<G> = G extends Game<any, infer View, any, any> ? View : never;
 // biome-ignore lint/suspicious/noExplicitAny: reads one type out of a game
 export type EventOf<G> = G extends Game<any, any, infer Event, any> ? Event : never;

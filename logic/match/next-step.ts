@@ -31,7 +31,7 @@ export interface NextStep {
 export function nextStep(table: MatchTable, was?: NextStep): NextStep | undefined {
   if (table.phase === 'waiting') return stepBeforeMatch(table, was);
   if (table.phase === 'playing') return stepInMatch(table, was);
-  const showMs = table.resultProlonged ? 0 : (table.G.showMs?.(table.g) ?? 0);
+  const showMs = table.resultProlonged ? 0 : (table.rules.showMs?.(table.match) ?? 0);
   return was ?? createStep('clear', table.h.now() + RESULT_MS + showMs);
 }
 
@@ -63,13 +63,13 @@ function stepBeforeMatch(table: MatchTable, was?: NextStep): NextStep | undefine
 }
 
 function stepInMatch(table: MatchTable, was?: NextStep): NextStep | undefined {
-  const { G, g, cfg, presence, h, seats } = table;
-  const seat = G.current(g);
+  const { rules, match, cfg, presence, h, seats } = table;
+  const seat = rules.current(match);
   if (seat < 0) return undefined;
   const player = seats[seat];
   const now = h.now();
   if (!isHuman(player) && was) return was;
-  const ends = was?.usual ?? now + (G.turnMs?.(g, cfg) ?? cfg.turnMs);
+  const ends = was?.usual ?? now + (rules.turnMs?.(match, cfg) ?? cfg.turnMs);
   const turn = { seat, shown: ends, usual: ends };
   if (!isHuman(player)) return { ...turn, step: 'think', at: now + thinkingMs(table) };
 
@@ -79,7 +79,7 @@ function stepInMatch(table: MatchTable, was?: NextStep): NextStep | undefined {
   // (`quietTimeout`) aren't shortened either.
   const goesOn = seats.length > 2 || presence.isDeserted();
   const at =
-    player.absence && goesOn && !G.quietTimeout && !G.ownClocks
+    player.absence && goesOn && !rules.quietTimeout && !rules.ownClocks
       ? Math.min(ends, Math.max(presence.until(player), now + thinkingMs(table)))
       : ends;
   const lost = seats.map(presence.forfeitAt);
@@ -94,7 +94,7 @@ function stepInMatch(table: MatchTable, was?: NextStep): NextStep | undefined {
  * absent for too long and nobody is waiting for a seat.
  */
 function thinkingMs(table: MatchTable): number {
-  const usual = table.G.botDelay?.(table.g) ?? 900 + randomInt(700, table.h.rnd);
+  const usual = table.rules.botDelay?.(table.match) ?? 900 + randomInt(700, table.h.rnd);
   const deserted = table.presence.isDeserted() && !table.hasOnlyBots();
   return deserted ? Math.min(usual, UNWATCHED_MS) : usual;
 }

@@ -44,7 +44,7 @@ export function presence(table: MatchTable) {
      * two seats.
      */
     forfeitAt(player: Seat): number {
-      const needed = table.seats.length === 2 && !table.G.playsItself;
+      const needed = table.seats.length === 2 && !table.rules.playsItself;
       const missed = needed && isHuman(player) && player.absence && waitingSince !== undefined;
       return missed ? awaitedUntil(player) + FORFEIT_MS : Infinity;
     },

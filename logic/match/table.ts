@@ -16,6 +16,7 @@ import {
   type Outcome,
   type Reply,
   refuse,
+  type StateOf,
   type TableConfig,
   type ViewOf,
 } from './game.ts';
@@ -140,16 +141,16 @@ const defaults: Hooks = {
  * A table with equal stakes for any turn-based game. All tasks that wait for payments or change the
  * match run in one queue, one after another; timers only add tasks to this queue.
  */
-export class MatchTable<G extends AnyGame = AnyGame> {
+export class MatchTable<Rules extends AnyGame = AnyGame> {
   readonly cfg: TableConfig &
     Required<Pick<TableConfig, 'seats' | 'turnMs' | 'botWaitMs' | 'rake' | 'bots'>>;
   readonly h: Hooks;
-  readonly G: G;
+  readonly rules: Rules;
   seats: Seat[];
   phase: Phase = 'waiting';
-  // biome-ignore lint/suspicious/noExplicitAny: only the game knows its record
-  g: any = null;
-  result: Result<ViewOf<G>> | null = null;
+  /** The state of the running or last match; only the rules read and change it. */
+  match: StateOf<Rules> | null = null;
+  result: Result<ViewOf<Rules>> | null = null;
   round = 0;
   timer: Timer = 0;
   botTimer: Timer = 0;
@@ -166,16 +167,26 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   private closing = false;
   private scheduled?: NextStep;
 
-  constructor(cfg: TableConfig, hooks: Partial<Hooks>, game: G) {
+  constructor(cfg: TableConfig, hooks: Partial<Hooks>, rules: Rules) {
     this.cfg = { seats: 2, turnMs: 30000, botWaitMs: 8000, rake: 0, bots: true, ...cfg };
     this.h = { ...defaults, ...hooks };
     this.work = createTaskQueue(this.h);
-    this.G = game;
+    this.rules = rules;
     this.seats = Array(this.cfg.seats).fill(null);
   }
 
   get id(): string {
     return this.cfg.id;
+  }
+
+  /** The published name of `rules`. */
+  get G(): Rules {
+    return this.rules;
+  }
+
+  /** The published name of `match`. */
+  get g(): StateOf<Rules> | null {
+    return this.match;
   }
 
   /** Settles when all tasks queued so far have finished. */
@@ -213,7 +224,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       leaver.absence = undefined;
 
       // A match that is already decided is settled first, even if its winner is the one who leaves.
-      const outcome = this.phase === 'playing' ? this.G.over(this.g) : null;
+      const outcome = this.phase === 'playing' ? this.rules.over(this.match) : null;
       if (outcome) await this.finish(outcome);
 
       if (this.phase === 'playing') await this.leaveMatch(leaver, seat);
@@ -240,7 +251,10 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       if (this.phase !== 'playing') throw new Refusal('Partida nu a început.');
       // If turns are only countdowns to the next question or bingo ball, clients can't send the
       // action that ends a turn.
-      if (this.G.quietTimeout && action?.type === this.G.auto(this.g, seat, this.h.rnd).type) {
+      if (
+        this.rules.quietTimeout &&
+        action?.type === this.rules.auto(this.match, seat, this.h.rnd).type
+      ) {
         return refuse('Acțiune necunoscută.');
       }
       // Any attempted action shows that the player is active, except for moves that the page plays
@@ -252,7 +266,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       if (!isForTurn(player.turnNo, turn)) {
         // A player who presses again after moving is told that it isn't their turn, not that time
         // ran out.
-        const late = this.G.quietTimeout || this.G.current(this.g) === seat;
+        const late = this.rules.quietTimeout || this.rules.current(this.match) === seat;
         return refuse(late ? 'Timpul a expirat.' : 'Nu e rândul tău.');
       }
       return this.doAct(seat, () => action, false);
@@ -297,7 +311,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     return autoPlayed;
   }
 
-  view(uid?: Identity['uid']): TableView<ViewOf<G>> {
+  view(uid?: Identity['uid']): TableView<ViewOf<Rules>> {
     const { id, name, stake, seats: seatsN, rake, points } = this.cfg;
     const me = this.seatOf(uid);
     const own = this.seats[me];
@@ -324,8 +338,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
             ...this.absenceOf(seat),
           },
       ),
-      game: this.g ? this.G.view(this.g, me) : null,
-      current: this.phase === 'playing' ? this.G.current(this.g) : -1,
+      game: this.match ? this.rules.view(this.match, me) : null,
+      current: this.phase === 'playing' ? this.rules.current(this.match) : -1,
       result: this.phase === 'result' ? this.result : null,
       leaves: this.phase === 'result' && isHuman(own) && isIdle(own),
     };
@@ -347,8 +361,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
     };
   }
 
-  drainEvents(): (TableEvent | EventOf<G>)[] {
-    return [...this.events.splice(0), ...(this.g ? this.G.drain(this.g) : [])];
+  drainEvents(): (TableEvent | EventOf<Rules>)[] {
+    return [...this.events.splice(0), ...(this.match ? this.rules.drain(this.match) : [])];
   }
 
   /** Closes the table: waits for payments in progress, then refunds a running match. */
@@ -361,7 +375,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       const leaving = this.humans();
       this.seats.fill(null);
       this.phase = 'waiting';
-      this.g = null;
+      this.match = null;
       this.closing = false;
       for (const player of leaving) this.callHook(() => this.h.onLeave(player, this));
     });
@@ -460,7 +474,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
           return this.plan();
         }
         this.removeBots();
-        this.g = null;
+        this.match = null;
         this.phase = 'waiting';
     }
     this.waitStart();
@@ -575,7 +589,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       botLv: isHuman(seat) ? (seat.botLv ?? 0) : 0,
     }));
     try {
-      this.g = this.G.newGame(players, this.h.rnd, this.cfg);
+      this.match = this.rules.newGame(players, this.h.rnd, this.cfg);
     } catch (error) {
       logError(error);
       return false;
@@ -597,7 +611,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   private next(): void {
     this.clear();
     this.turnStartedAt = this.h.now();
-    const outcome = this.G.over(this.g);
+    const outcome = this.rules.over(this.match);
     if (outcome) this.serial(() => this.finish(outcome)).catch(logError);
     else this.plan();
   }
@@ -611,20 +625,20 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   private playTimedOutTurn(seat: number): void {
     const player = this.seats[seat];
     if (!isHuman(player)) return;
-    if (!this.G.quietTimeout) {
+    if (!this.rules.quietTimeout) {
       this.emit({ t: 'timeout', seat });
       if (player.absence) player.absence.autoPlayed++;
     }
-    this.doAct(seat, () => this.G.auto(this.g, seat, this.h.rnd), true);
+    this.doAct(seat, () => this.rules.auto(this.match, seat, this.h.rnd), true);
   }
 
   private playBot(seat: number): Reply | undefined {
-    const own = () => this.doAct(seat, () => this.G.bot(this.g, seat, this.h.rnd), true);
-    if (!this.h.think || !this.G.slowBot) return own();
+    const own = () => this.doAct(seat, () => this.rules.bot(this.match, seat, this.h.rnd), true);
+    if (!this.h.think || !this.rules.slowBot) return own();
 
     // The task queue stays free during the calculation, so that players can still resign or leave.
     const still = this.work.still();
-    this.h.think(this.G, this.g, seat).then(
+    this.h.think(this.rules, this.match, seat).then(
       action => still(() => this.doAct(seat, () => action, true)),
       () => still(own),
     );
@@ -632,27 +646,29 @@ export class MatchTable<G extends AnyGame = AnyGame> {
 
   private doAct(seat: number, choose: () => Action, timed: boolean): Reply {
     // A decided match accepts no more actions; it is only waiting for its payouts.
-    if (this.phase !== 'playing' || this.G.over(this.g)) return { ok: false };
+    if (this.phase !== 'playing' || this.rules.over(this.match)) return { ok: false };
     const awaited = timed ? this.awaitedPlayers() : [];
     let reply = this.applyAction(seat, choose);
     if (!reply.ok && !timed) return reply;
-    if (!reply.ok) reply = this.applyAction(seat, () => this.G.auto(this.g, seat, this.h.rnd));
+    if (!reply.ok)
+      reply = this.applyAction(seat, () => this.rules.auto(this.match, seat, this.h.rnd));
     this.countMissedTurns(awaited);
     this.next();
     if (!reply.ok) return reply;
     // If turns are only countdowns to the next question or bingo ball, a turn ends for all players
     // when its time has run out.
-    if (this.G.quietTimeout) this.renewTurnNumbers(timed ? this.seats : []);
-    else if (timed || this.G.current(this.g) !== seat) this.renewTurnNumbers([this.seats[seat]]);
+    if (this.rules.quietTimeout) this.renewTurnNumbers(timed ? this.seats : []);
+    else if (timed || this.rules.current(this.match) !== seat)
+      this.renewTurnNumbers([this.seats[seat]]);
     this.changed();
     return { ok: true };
   }
 
   /** Returns the connected players whose action the game is waiting for. */
   private awaitedPlayers(): Human[] {
-    const { G, g } = this;
+    const { rules, match } = this;
     const isAwaited = (seat: number) =>
-      G.quietTimeout ? G.isAwaited?.(g, seat) : G.current(g) === seat;
+      rules.quietTimeout ? rules.isAwaited?.(match, seat) : rules.current(match) === seat;
     return this.seats.filter(isHuman).filter(player => {
       return !player.absence && isAwaited(this.seats.indexOf(player));
     });
@@ -664,7 +680,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
    */
   private countMissedTurns(players: Human[]): void {
     const awaited = this.awaitedPlayers();
-    const isLong = this.G.ownClocks && this.h.now() - this.turnStartedAt >= LONG_TURN_MS;
+    const isLong = this.rules.ownClocks && this.h.now() - this.turnStartedAt >= LONG_TURN_MS;
     for (const player of players) {
       if (!awaited.includes(player)) player.missedTurns += isLong ? 2 : 1;
     }
@@ -677,8 +693,8 @@ export class MatchTable<G extends AnyGame = AnyGame> {
   private applyAction(seat: number, choose: () => Action): Reply {
     const missed = this.seats.map(other => isHuman(other) && this.presence.isLate(other));
     try {
-      this.G.setAbsent?.(this.g, missed);
-      return this.G.act(this.g, seat, record(choose()) as Action, this.h.rnd);
+      this.rules.setAbsent?.(this.match, missed);
+      return this.rules.act(this.match, seat, record(choose()) as Action, this.h.rnd);
     } catch (error) {
       logError(error);
       return { ok: false, error: 'Mutare nepermisă.' };
@@ -740,7 +756,7 @@ export class MatchTable<G extends AnyGame = AnyGame> {
       reason: outcome.reason ?? '',
       prize,
     };
-    this.result = { ...facts, share, final: this.G.view(this.g, -1) };
+    this.result = { ...facts, share, final: this.rules.view(this.match, -1) };
     this.emit({ t: 'end', ...facts });
     this.callHook(() => this.h.onEnd(this, settlements));
 
