@@ -45,6 +45,15 @@ async function playToWin(page: Page): Promise<void> {
   throw new Error('Sixty hands without a win');
 }
 
+// The first game has the shared rules button in its top bar, the second one a button of its own.
+test.each(['vpoker', 'vpdeluxe'])('%s: the rules can be opened and closed', async game => {
+  const { page, close } = await openPage(`${portal.url}/games/${game}/index.html`);
+  await page.getByRole('button', { name: 'Reguli și plăți' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'ÎNAPOI LA JOC' }).click();
+  await page.locator('#info').waitFor({ state: 'hidden' });
+  await close();
+});
+
 test('video poker: a reload keeps the hand, and the shown credit is that of the account', async () => {
   const { page, close } = await openPage(address);
   expect(await phase(page)).toBe('idle');
