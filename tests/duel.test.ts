@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { closeBrowser, openPage } from './kit/browser.ts';
 import { seeded } from './kit/chance.ts';
+import { newClient } from './kit/client.ts';
+import { noticeChange } from './kit/notice.ts';
 import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -63,3 +65,21 @@ test.each(['navala', 'avioane'])(
     await close();
   },
 );
+
+test('avioane: JOC NOU closes the result and says that the next match begins soon', async () => {
+  const { page, close } = await openPage(`${portal.url}/games/avioane/index.html`);
+  const opponent = await newClient(portal.url);
+  const { socket } = await opponent.connect('avioane', '/avioane');
+  await page.click('[data-t="av1"]');
+  await socket.emitWithAck('sit', { id: 'av1' });
+  await page.waitForSelector('html.in-round', { state: 'attached' });
+  await socket.emitWithAck('leave', {});
+  const result = page.locator('#result');
+  await result.waitFor();
+  await noticeChange(page);
+  await page.click('#btnNew');
+  await page.getByText('Partida următoare începe în câteva secunde.').waitFor();
+  expect(await result.isVisible()).toBe(false);
+  opponent.close();
+  await close();
+});

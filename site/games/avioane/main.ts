@@ -126,7 +126,11 @@ void VeskProfile.ready().then(() => {
   });
 
   const press = (id: string, act: () => void) => need(id).addEventListener('click', act);
-  const tables = () => need('btnLobby').click();
+  const closeResult = () => need('rAgain').click();
+  const tables = () => {
+    closeResult();
+    need('btnLobby').click();
+  };
   press('btnRules', () => need('btnInfo').click());
   press('btnMulti', tables);
   press('btnCpu', () => {
@@ -139,7 +143,7 @@ void VeskProfile.ready().then(() => {
       if (S.seats.some(seat => !seat)) void ui.sit(null);
       else tables();
     } else if (S.phase === 'result') {
-      need('rAgain').click();
+      closeResult();
       ui.toast('Partida următoare începe în câteva secunde.', 2400);
     } else if (S.phase === 'playing')
       ui.toast('Partida e în curs: termin-o întâi (sau alege altă masă din MULTIPLAYER).', 3200);

@@ -7,7 +7,7 @@ export async function playComputer<G extends AnyGame>(ui: Ui<G>, allTaken: strin
   const seated = S !== null && S.me >= 0;
   if (seated && S.phase === 'playing') return ui.toast('Ești deja într-o partidă.', 2400);
   const people = S?.seats.filter(seat => seat && !seat.bot).length;
-  if (seated && S.phase === 'waiting' && people === 1)
+  if (seated && people === 1)
     return ui.toast('Calculatorul intră la masă în câteva secunde.', 2600);
 
   const reply = await ui.lobby();
