@@ -74,6 +74,47 @@ test.each([
   },
 );
 
+test.each(['turneu', 'turneu_remi_tabla'])(
+  '%s: in windows wider than 760 pixels, the top bar shows the player, and nothing overlaps',
+  async lobby => {
+    const { page, close } = await openPage(`${portal.url}/games/${lobby}/index.html`);
+    await page.getByRole('button', { name: /^Înscrie-te · 100/ }).click();
+    await page.locator('#tOther', { hasText: 'Joacă până la start' }).waitFor();
+    await page.evaluate(() => {
+      document.getElementById('tCredit')!.textContent = '1.234.567';
+      document.getElementById('tPlayer')!.textContent = 'Alexandru Mihail';
+    });
+    for (const width of [360, 761, 1100, 1101, 1366]) {
+      await page.setViewportSize({ width, height: 768 });
+      expect(await page.locator('#tPlayer').isVisible()).toBe(width > 760);
+      const overlapping = () =>
+        page.evaluate(() => {
+          const parts = [...document.querySelectorAll('.tBar > :not(.who), .who > *')]
+            .map(part => {
+              // Texts can be larger than their element.
+              const text = document.createRange();
+              text.selectNodeContents(part);
+              return { part, boxes: [part.getBoundingClientRect(), text.getBoundingClientRect()] };
+            })
+            .filter(({ boxes }) => boxes[0].width);
+          const meets = (a: DOMRect, b: DOMRect) =>
+            a.left < b.right - 1 &&
+            b.left < a.right - 1 &&
+            a.top < b.bottom - 1 &&
+            b.top < a.bottom - 1;
+          return parts.flatMap((a, i) =>
+            parts
+              .slice(i + 1)
+              .filter(b => a.boxes.some(box => b.boxes.some(other => meets(box, other))))
+              .map(b => `${a.part.className} / ${b.part.className}`),
+          );
+        });
+      await expect.poll(overlapping, { message: `${width} pixels` }).toEqual([]);
+    }
+    await close();
+  },
+);
+
 test('tournament: a registered player is taken to the table at the start, and back to the lobby after losing', async () => {
   const { page, close } = await openPage(`${portal.url}/games/turneu_sah/index.html`);
   await page.click('.chair >> nth=0');

@@ -58,10 +58,12 @@ const bar = ({ heading, live = false }: TournamentRow): string => `
   <h1 class="title">${heading}</h1>
   <nav class="tabs" role="tablist">${tabs(live)}</nav>
   <a id="tOther" class="button alt small" hidden></a>
-  <div class="plate" title="Punctele din cont">
-    <img src="/site/base/pictures/coin.webp" alt=""><b id="tCredit" class="number">0</b>
+  <div class="who">
+    <div class="plate" title="Punctele din cont">
+      <img src="/site/base/pictures/coin.webp" alt=""><b id="tCredit" class="number">0</b>
+    </div>
+    <span id="tAvatar" class="avatar">?</span><b id="tPlayer">Jucător</b>
   </div>
-  <div class="who"><span id="tAvatar" class="avatar">?</span><b id="tPlayer">Jucător</b></div>
 </header>`;
 
 const game = (id: string): string => {
