@@ -83,3 +83,16 @@ test('Remi 101: a player draws and discards, and discarding a joker needs a conf
   await expect.poll(() => page.locator('#rack > .tile').count()).toBe(21);
   await player.close();
 });
+
+test('Remi 101: the language can be chosen in the table list and during a match', async () => {
+  const player = await openPage(`${portal.url}/games/remi101/index.html`, { demo: true });
+  const { page } = player;
+  await page.getByRole('button', { name: 'Limba' }).click();
+  await page.locator('#langPick').getByText('English').click();
+  await page.locator('#tables').getByRole('button', { name: /^PLAY/ }).first().click();
+  await page.waitForSelector('#rack > .tile');
+  await page.getByRole('button', { name: 'Language' }).click();
+  await page.locator('#langPick').getByText('Română').click();
+  await page.getByRole('button', { name: 'Limba' }).waitFor();
+  await player.close();
+});

@@ -39,6 +39,7 @@ ${zone('bExit', 'Ieșire', 'IEȘIRE')}
 ${zone('bStats', 'Statistici', 'STATISTICI')}
 ${zone('bSet', 'Setări și reguli', 'SETĂRI')}
 ${zone('bSnd', 'Sunet', drawing('volume-2'))}
+<i data-langslot hidden></i>
 <div id="r1Round" class="overlay" role="dialog" aria-labelledby="rrTitle" hidden>
   <section class="panel">
     <h2 id="rrTitle" class="title"></h2>
