@@ -64,7 +64,7 @@ test.each([
 );
 
 test.each([
-  ['the Home button', 'sah', '#btnHome'],
+  ['the Home button', 'moara', '#btnHome'],
   ["the table list's button", 'poker', '#lobbyHome'],
   ['Back', 'roulette', undefined],
 ])(
@@ -74,10 +74,6 @@ test.each([
     await page.locator('#tables [data-t]').first().click();
     if (game === 'poker') await page.click('#biOk');
     if (game === 'roulette') await page.click('[aria-label="Pariu roșu"]');
-    if (game === 'sah') {
-      const other = await open(game);
-      await other.page.locator('#tables [data-t]').first().click();
-    }
     await page.locator('html.in-round').waitFor({ state: 'attached' });
     let answer = () => {};
     const pressed = new Promise<void>(done => {
