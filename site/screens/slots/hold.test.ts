@@ -50,3 +50,21 @@ test('held reels: a finger that slides away only after a spin holds none for the
   };
   expect(pressWith(true, spin, swipe)).toBe(false);
 });
+
+test.each([
+  ['stays on the reel holds it', 'b', true],
+  ['leaves the reel does not hold it', 'i', false],
+])('held reels: a mouse that moves while it clicks and %s', (_, at, isHeld) => {
+  document.body.innerHTML = '<div><b></b></div><i></i>';
+  const reel = document.querySelector('div')!;
+  reel.addEventListener('pointerdown', event => pressReel(2, event));
+  S.held = [false, false, false, false, false];
+  const send = (target: string, type: string, clientX: number) => {
+    const event = new PointerEvent(type, { pointerType: 'mouse', clientX, bubbles: true });
+    document.querySelector(target)!.dispatchEvent(event);
+  };
+  send('b', 'pointerdown', 0);
+  send(at, 'pointermove', 60);
+  send(at, 'pointerup', 60);
+  expect(S.held[2]).toBe(isHeld);
+});

@@ -32,10 +32,15 @@ export function pressReel(reel: number, press?: PointerEvent): void {
   if (!press || S.held[reel] === before) return;
 
   const end = new AbortController();
-  const follow = ({ type, pointerId, clientX, clientY }: PointerEvent): void => {
-    if (pointerId !== press.pointerId) return;
-    const moved = Math.hypot(clientX - press.clientX, clientY - press.clientY);
-    if (type === 'pointermove' && moved <= SWIPE_PX) return;
+  const box = press.currentTarget as Element;
+  /** Returns whether the press is still a tap. A mouse may move while it stays on the reel. */
+  const isTap = ({ target, clientX, clientY }: PointerEvent): boolean =>
+    press.pointerType === 'mouse'
+      ? box.contains(target as Node)
+      : Math.hypot(clientX - press.clientX, clientY - press.clientY) <= SWIPE_PX;
+  const follow = (event: PointerEvent): void => {
+    const { type, pointerId } = event;
+    if (pointerId !== press.pointerId || (type === 'pointermove' && isTap(event))) return;
     end.abort();
     // A new grid means that another thumb has pressed START meanwhile: the hold was for that spin.
     if (type !== 'pointerup' && S.grid === grid) toggleHold(reel);
