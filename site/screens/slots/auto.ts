@@ -1,3 +1,4 @@
+import { nextHint } from './message.ts';
 import { S } from './state.ts';
 
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -15,6 +16,7 @@ export function autoStep(ms: number, step: () => unknown): void {
 }
 
 export function autoOff(): void {
+  if (S.auto) nextHint(); // the message line says that auto-play is running
   S.auto = false;
   clearTimeout(timer);
 }

@@ -75,7 +75,6 @@ function afterLoss(holdAllowed: boolean): void {
   S.phase = 'idle';
   S.holdAllowed = holdAllowed && !S.auto;
   if (canHold()) nextHint('Nimic de data asta. Poți bloca role (HOLD) pentru rotirea următoare.');
-  else if (S.auto) nextHint(); // auto-play may end here, for example if the credit is too low
   showState();
   autoStep(450, spin);
 }

@@ -75,7 +75,6 @@ export function showFailure({ code, message }: Failure, next?: () => void): void
   S.phase = 'idle';
   S.held.fill(false);
   if (code === 'bet_cap') limitStake();
-  nextHint(); // otherwise, the line could still say that auto-play is running
   showState();
   // For these errors, the portal already covers the page with a message.
   if (code === 'maintenance' || code === 'banned') return;
