@@ -64,6 +64,15 @@ test('a double click is still recognised if a list has scrolled by itself meanwh
   expect([first, press(show('FOLD'), 300)]).toEqual([true, false]);
 });
 
+test.each([
+  ['the mouse moves away, the next press counts', 0, true],
+  ['only a resting thumb moves, the double click is still recognised', 7, false],
+])('if %s', (_, pointerId, counts) => {
+  const first = press(show('BET'), 0);
+  dispatchEvent(new PointerEvent('pointermove', { pointerId, clientX: 400 }));
+  expect([first, press(show('FOLD'), 300)]).toEqual([true, counts]);
+});
+
 test('a quick press on another control beside the first one counts', () => {
   const first = show('5');
   const second = document.createElement('button');

@@ -83,6 +83,8 @@ function followPresses(isOther: (now: Seen, last: Seen) => boolean) {
 
 /** Where the last press was. */
 let lastPoint = { x: 0, y: 0 };
+/** The pointer of the last press. */
+let lastPointer = 0;
 const clicks = followPresses((now, last) => now.control !== null && !isSame(now, last));
 /** The pointer whose current press is ignored. */
 let ignoredPointer: number | undefined;
@@ -102,8 +104,12 @@ const follow = ({ clientX: x, clientY: y }: PointerEvent): void => {
 };
 listen('wheel', clicks.end);
 listen('pointercancel', clicks.end);
-listen('pointermove', follow);
+listen('pointermove', event => {
+  // A thumb that rests elsewhere also moves a little.
+  if (event.pointerId === lastPointer) follow(event);
+});
 listen('pointerdown', event => {
+  lastPointer = event.pointerId;
   follow(event);
   // The second press of a finger may land beside the first and hit a neighbouring control, so the
   // control at the point of the first press counts. If there is none at that point, the browser has
