@@ -144,26 +144,26 @@ async function slowConnection({ page, context }: Player) {
         window.waiting = [];
       }),
     /**
-     * Presses Back (-1) or Forward (1), and then lets the messages arrive. Both happen at once,
-     * because the page doesn't wait long for a server that doesn't answer.
+     * Presses Back twice, and then lets the messages arrive. Both happen at once, because the page
+     * doesn't wait long for a server that doesn't answer.
      */
-    goAndRelease: (...steps: number[]) =>
-      page.evaluate(async moves => {
-        for (const move of moves) {
-          history.go(move);
+    backAndRelease: () =>
+      page.evaluate(async () => {
+        for (let presses = 0; presses < 2; presses++) {
+          history.back();
           await new Promise(done => addEventListener('popstate', done, { once: true }));
         }
         const messages = window.waiting!;
         window.waiting = undefined;
         for (const receive of messages) receive();
-      }, steps),
+      }),
   };
 }
 
-test('chess: a player who confirms to leave does so, even if the match began after Back and Forward', async () => {
+test('chess: a player who confirms to leave does so, even if the match began after Back', async () => {
   const player = await open('sah');
   const { page, close } = player;
-  const { hold, goAndRelease } = await slowConnection(player);
+  const { hold, backAndRelease } = await slowConnection(player);
   await page.locator('#tables [data-t]').first().click();
   await page.locator('#btnLeave').waitFor();
   await hold();
@@ -171,7 +171,7 @@ test('chess: a player who confirms to leave does so, even if the match began aft
   await other.page.locator('#tables [data-t]').first().click();
   await other.page.locator('html.in-round').waitFor({ state: 'attached' });
 
-  await goAndRelease(-1, 1);
+  await backAndRelease();
   await page.locator('#mBtns button').last().dblclick();
   await inLobby(page);
   await close();
@@ -181,36 +181,12 @@ test('chess: a player who confirms to leave does so, even if the match began aft
 test('poker: Back asks even if the server has not confirmed the seat yet', async () => {
   const player = await open('poker');
   const { page, close } = player;
-  const { hold, goAndRelease } = await slowConnection(player);
+  const { hold, backAndRelease } = await slowConnection(player);
   await page.locator('#tables [data-t]').first().click();
   await page.locator('#biOk').waitFor();
   await hold();
   await page.click('#biOk');
-  await goAndRelease(-1);
-  await page.locator('#mBtns button').last().click();
-  await inLobby(page);
-  await close();
-});
-
-test('poker: another Back before the server has confirmed the seat makes the browser ask', async () => {
-  const player = await open('poker');
-  const { page, close } = player;
-  const { hold, goAndRelease } = await slowConnection(player);
-  const questions: string[] = [];
-  page.on('dialog', async dialog => {
-    questions.push(dialog.type());
-    await dialog.dismiss();
-  });
-  await page.locator('#tables [data-t]').first().click();
-  await page.locator('#biOk').waitFor();
-  await hold();
-  await page.click('#biOk');
-  await page.evaluate(() => {
-    addEventListener('popstate', () => history.back(), { once: true });
-    history.back();
-  });
-  await expect.poll(() => questions).toEqual(['beforeunload']);
-  await goAndRelease();
+  await backAndRelease();
   await page.locator('#mBtns button').last().click();
   await inLobby(page);
   await close();

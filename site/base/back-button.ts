@@ -1,11 +1,11 @@
 import { need } from './dom.ts';
-import { goHome, leaveOnBack, mayLoseStake, setGuard } from './navigation.ts';
+import { goHome, leaveOnBack, setGuard, wouldLoseStake } from './navigation.ts';
 import { stakesKnown, trackStake } from './pending-stakes.ts';
 import { scope } from './scope.ts';
 
 // While leaving would lose a stake, the browser's Back button must ask the same question as the
-// game's Home button. A page can't stop Back, so it adds a second history entry for itself: the
-// first Back only returns to the page's original entry, and the page can still react.
+// game's Home button. A page can't stop Back, so it adds a second history entry for itself: Back
+// only returns to the page's original entry, and the page can still react.
 //
 // On a slow connection, players see the page before the game has started. If they press Back or Home
 // then, the page reacts as soon as it knows whether they have a stake.
@@ -63,22 +63,20 @@ const add = ({ isTrusted }: Event): void => {
 };
 addEventListener('click', add, { capture: true });
 
-/** Whether the browser may already be loading the previous page, because Back was pressed again. */
-let isRepeated = false;
-const goBack = (): void => {
-  // One more step back could skip the previous page.
-  if (isFirst || isRepeated) goHome();
-  // A click or Forward may have led to the added entry again.
-  else history.go(isOnAddedEntry() ? -2 : -1);
-};
+/** Whether Back was pressed, and the page is returning to its added entry. */
+let isBackPressed = false;
 addEventListener('popstate', () => {
-  if (isOnAddedEntry()) return;
-  isRepeated = false;
-  void leaveOnBack(goBack);
+  if (!isOnAddedEntry()) {
+    // Another Back must not leave the page before the player has decided.
+    isBackPressed = true;
+    history.forward();
+  } else if (isBackPressed) {
+    isBackPressed = false;
+    void leaveOnBack(() => (isFirst ? goHome() : history.go(-2)));
+  }
 });
 
-// Until the next click, another Back would leave the page, so the browser has to ask.
+// Before the first click, there is no added entry, so the browser has to ask.
 addEventListener('beforeunload', event => {
-  isRepeated = true;
-  if (!isOnAddedEntry() && mayLoseStake()) event.preventDefault();
+  if (!isOnAddedEntry() && wouldLoseStake()) event.preventDefault();
 });

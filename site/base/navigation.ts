@@ -1,5 +1,5 @@
 import { lobbyHref } from './addresses.ts';
-import { areStakesKnown, stakesKnown } from './pending-stakes.ts';
+import { stakesKnown } from './pending-stakes.ts';
 import { setInRound } from './round.ts';
 import { scope } from './scope.ts';
 
@@ -50,6 +50,8 @@ export function setGuard(next: Guard): void {
   guard = next;
 }
 
+export const wouldLoseStake = (): boolean => guard?.wouldLose() === true;
+
 /** Whether Back was pressed and the seat isn't given up yet, which may take seconds. */
 let leaving = false;
 
@@ -61,16 +63,9 @@ export async function leaveOnBack(go: () => void): Promise<void> {
   if (leaving) return;
   leaving = true;
   await stakesKnown();
-  const asks = guard?.wouldLose() === true;
+  const asks = wouldLoseStake();
   if (asks) guard!.home();
   const hasLeft = !asks && (await giveUpSeat());
   leaving = false;
   if (hasLeft) go();
 }
-
-/**
- * Returns whether another Back would lose a stake, also while the page doesn't know yet whether the
- * player has one.
- */
-export const mayLoseStake = (): boolean =>
-  guard?.wouldLose() === true || (leaving && !areStakesKnown());

@@ -17,12 +17,9 @@ export function trackStake<Reply>(request: Promise<Reply>): Promise<Reply> {
   return request;
 }
 
-/** Returns whether the page knows if the player has a stake. */
-export const areStakesKnown = (): boolean => pending.size === 0;
-
 /** Waits until the page knows whether the player has a stake. */
 export async function stakesKnown(): Promise<void> {
-  while (!areStakesKnown()) {
+  while (pending.size > 0) {
     const answered = Promise.allSettled(pending).then(() => true);
     if (!(await Promise.race([answered, wait(MAX_WAIT_MS)]))) return;
     // Gives the page time to use the reply, which may lead to another request.
