@@ -1,4 +1,5 @@
 import { lobbyHref } from './addresses.ts';
+import { byId } from './dom.ts';
 import { stakesKnown } from './pending-stakes.ts';
 import { setInRound } from './round.ts';
 import { scope } from './scope.ts';
@@ -62,7 +63,8 @@ let leaving = false;
 export async function leaveOnBack(go: () => void): Promise<void> {
   if (leaving) return;
   leaving = true;
-  await stakesKnown();
+  // If a message covers the page, for example without a connection, the game may never start.
+  if (!byId('vqBlocker')) await stakesKnown();
   const asks = wouldLoseStake();
   if (asks) guard!.home();
   const hasLeft = !asks && (await giveUpSeat());
