@@ -12,6 +12,7 @@ import { watchConnection } from '../tables/connection-message.ts';
 import { followCredit } from '../tables/credit.ts';
 import { setCurrentTable } from '../tables/current-table.ts';
 import { showDisconnectedPlayers } from '../tables/disconnected-players.ts';
+import '../tables/links.ts';
 import { type LeavingWords, leaving } from './leaving.ts';
 import type { CasinoNet } from './net.ts';
 import { say, showRefusal } from './net.ts';
