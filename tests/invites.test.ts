@@ -14,7 +14,9 @@ let portal: Awaited<ReturnType<typeof openPortal>>;
 let ana: Client;
 let ion: Client;
 beforeAll(async () => {
-  portal = await openPortal({ settings: { poker: { botsPerTable: 0 } } });
+  portal = await openPortal({
+    settings: { poker: { botsPerTable: 0 }, roulette: { betSec: 300 } },
+  });
   await keepBotsAway(portal.url);
   [ana, ion] = [await newClient(portal.url), await newClient(portal.url)];
   await ana.post('/api/me/name', { name: 'Ana' });
@@ -95,6 +97,24 @@ test('invitation at a poker table between hands: the chips are refunded before t
   await ana.post(`/api/friends/${id}/invite`, { url: SLOT });
   await acceptInvite(page);
   await page.getByRole('button', { name: 'DA, MĂ RIDIC' }).click();
+  await page.waitForURL(`${portal.url}${SLOT}`);
+  expect(await page.evaluate(() => VeskProfile.ready().then(() => VeskProfile.get().credit))).toBe(
+    2000,
+  );
+  await dan.close();
+});
+
+test("roulette: the link to a friend's game refunds the open bet before the game opens", async () => {
+  const dan = await visitFriend('/games/roulette/index.html');
+  const { page } = dan;
+  await page.click('#tables [data-t="r1"]');
+  await page.click('[aria-label="Pariu roșu"]');
+  await page.waitForSelector('html.in-round', { state: 'attached' });
+  await ana.connect('dacii');
+  await page.click('#btnSocial');
+  await page.getByText('PRIETENI', { exact: true }).click();
+  await page.click('.soc-name');
+  await page.getByRole('link', { name: 'JOACĂ ȘI TU' }).click();
   await page.waitForURL(`${portal.url}${SLOT}`);
   expect(await page.evaluate(() => VeskProfile.ready().then(() => VeskProfile.get().credit))).toBe(
     2000,
