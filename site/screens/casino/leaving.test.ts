@@ -4,19 +4,32 @@ import { leaving } from './leaving.ts';
 
 vi.mock('../../base/toast.ts', () => ({ toast() {} }));
 
-test.each([
-  ['RĂMÂN', false],
-  ['DA', true],
-])('leaving in the middle of a hand asks for confirmation: %s', async (answer, goes) => {
+/** Creates a player in round 7, which the page doesn't show yet. */
+function sitDown() {
   document.body.innerHTML = `<button id="btnHome"></button><button id="btnLeave"></button>
     <div id="modal" hidden><h2 id="mTitle"></h2><p id="mText"></p><p id="mBtns"></p></div>`;
   const leave = vi.fn(async () => ({ ok: true as const, left: false }));
   const seat = leaving({
     net: { leave, on() {} },
     at: () => ({ id: 'b1', name: 'Masa 1', round: 7, seated: true, playing: true }),
+    shown: () => ({ id: 'b1', round: 6 }),
     words: { later: '', warning: '' },
     showTables() {},
   });
+  return { leave, seat };
+}
+
+test('standing up gives up only the round that the page shows, so the server can ask about a newer one', () => {
+  const { leave } = sitDown();
+  document.getElementById('btnLeave')!.click();
+  expect(leave).toHaveBeenCalledWith({ id: 'b1', round: 6 });
+});
+
+test.each([
+  ['RĂMÂN', false],
+  ['DA', true],
+])('leaving in the middle of a hand asks for confirmation: %s', async (answer, goes) => {
+  const { leave, seat } = sitDown();
   const went = seat.leave();
   await eventually(() => expect(document.getElementById('modal')!.hidden).toBe(false));
   expect(leave).not.toHaveBeenCalled();

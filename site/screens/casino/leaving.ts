@@ -1,6 +1,8 @@
+import type { ShownMatch } from '../../../logic/portal/account.ts';
 import { guardLeaving } from '../../base/back-button.ts';
 import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/navigation.ts';
+import { waitAtLeast } from '../../base/pending-stakes.ts';
 import { isInRound } from '../../base/round.ts';
 import { ask, type Choice } from '../tables/question.ts';
 import { seatLeaver } from '../tables/stand-up.ts';
@@ -28,6 +30,8 @@ interface Options {
    * decision.
    */
   at(): { id: string; name: string; round: number; seated: boolean; playing: boolean } | undefined;
+  /** Returns the round that the page shows. While the dealer is filmed, a newer one may be running. */
+  shown(): ShownMatch | undefined;
   words: LeavingWords;
   showTables(): void;
 }
@@ -39,7 +43,7 @@ const roundRunningText = ({ name }: { name: string }): string =>
   `Runda de la ${name} e în curs. Vino când se termină.`;
 
 /** Handles giving up the seat, both on request and before the player goes to another page. */
-export function leaving({ net, at, words, showTables }: Options) {
+export function leaving({ net, at, shown, words, showTables }: Options) {
   const { warning, patienceMs = 9000, listMs = 600, ...texts } = words;
   const { leave, on } = net;
   const question = (go: () => void, stay?: () => void): void => {
@@ -59,7 +63,7 @@ export function leaving({ net, at, words, showTables }: Options) {
   const ways = { showTables, question, home: goHome };
   const seat = seatLeaver({ on, leave, at, ...ways, ...texts, maxWaitMs: patienceMs, listMs });
   const home = guardLeaving(isInRound, () => (at()?.seated ? seat.goHome() : goHome()));
-  need('btnLeave').addEventListener('click', () => void seat.standUp());
+  need('btnLeave').addEventListener('click', () => void seat.standUp(undefined, shown()));
   on('left', ({ id }) => seat.seatIsFree(id));
   return {
     home,
@@ -80,8 +84,7 @@ export function leaving({ net, at, words, showTables }: Options) {
       if (!table?.seated) return true;
       if (table.playing && !(await confirmLeaving())) return false;
       const { id, round } = table;
-      const silence = new Promise<undefined>(done => setTimeout(done, LEAVE_MS));
-      const reply = await Promise.race([leave({ id, round }), silence]);
+      const reply = await Promise.race([leave({ id, round }), waitAtLeast(LEAVE_MS)]);
       const begun = reply?.ok && reply.begun;
       if (begun) say(roundRunningText(table));
       return !begun;

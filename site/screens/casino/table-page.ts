@@ -137,6 +137,7 @@ export function casinoTablePage<View extends AnyView, Row extends AnyRow>(
         seated: isSeated(newest),
         playing: options.playing?.(newest) ?? false,
       },
+    shown: () => V && { id: V.id, round: V.round },
     words,
     showTables: () => void list.show(),
   });

@@ -3,6 +3,7 @@ import { VeskCatalog } from '../../../logic/portal/catalog.ts';
 import { guardLeaving } from '../../base/back-button.ts';
 import { el, need } from '../../base/dom.ts';
 import { goHome } from '../../base/navigation.ts';
+import { waitAtLeast } from '../../base/pending-stakes.ts';
 import { isInRound } from '../../base/round.ts';
 import { toast } from '../../base/toast.ts';
 import { ask, type Choice, closeQuestion } from '../tables/question.ts';
@@ -86,14 +87,14 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     new Promise<ShownMatch | false | undefined>(decide => question(decide, () => decide(false)));
   /**
    * Gives up the seat. Resolves to true if the player has to confirm first because a match has
-   * begun; otherwise to false, at the latest after 3 seconds.
+   * begun; otherwise to false, usually at the latest after 3 seconds.
    */
   const leaveTable = (lost?: ShownMatch) =>
     new Promise<boolean>(done => {
       if (!seated()) return done(false);
       if (isInRound() && !lost) return done(true);
       void seat.tryLeave(() => done(false), lost).then(begun => begun && done(true));
-      setTimeout(done, 3000, false);
+      void waitAtLeast(3000).then(() => done(false));
     });
 
   return {

@@ -3,6 +3,7 @@ import { lobbyHref } from '../../base/addresses.ts';
 import { guardLeaving } from '../../base/back-button.ts';
 import { need } from '../../base/dom.ts';
 import { openPage } from '../../base/navigation.ts';
+import { waitAtLeast } from '../../base/pending-stakes.ts';
 import { isInRound } from '../../base/round.ts';
 import { fmt } from '../../base/text.ts';
 import { toast } from '../../base/toast.ts';
@@ -123,8 +124,7 @@ export function leaving({ net, state, openList }: LeavingOptions) {
     if (agreed === false) return false;
     // In a tournament, the player keeps the seat.
     if (state()?.tour) return true;
-    const silence = new Promise<false>(done => setTimeout(done, LEAVE_MS, false));
-    const begun = await Promise.race([seat.tryLeave(undefined, agreed), silence]);
+    const begun = await Promise.race([seat.tryLeave(undefined, agreed), waitAtLeast(LEAVE_MS)]);
     // If a new hand has begun meanwhile, asks again.
     return !begun || leave();
   };

@@ -71,6 +71,8 @@ interface ConnectionOptions<Events> {
  * executes them only once.
  */
 const READING = new Set(['lobby', 'watch']);
+/** Requests whose reply shows whether the player has a stake. */
+const SHOWS_STAKES = new Set([...READING, 'sit', 'leave']);
 /**
  * Requests that must not be repeated before the player has seen the table again: they could cost
  * chips twice, or apply to a different turn.
@@ -221,7 +223,7 @@ export function openConnection<Events extends TableEvents<unknown>>(
           })
           .catch(() => {});
       });
-      return request === 'sit' || READING.has(request) ? trackStake(reply) : reply;
+      return SHOWS_STAKES.has(request) ? trackStake(reply) : reply;
     },
     send(request, ...data) {
       opened.then(socket => socket.emit(request, ...data)).catch(() => {});

@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { wait } from '../../base/motion.ts';
+import { trackStake } from '../../base/pending-stakes.ts';
 import { setInRound } from '../../base/round.ts';
 import { emitter } from './emitter.ts';
 import { seatLeaver } from './stand-up.ts';
@@ -37,10 +39,11 @@ test('a player who asked to leave at the end of the round still leaves after a s
   expect(leave).toHaveBeenCalledTimes(2);
 });
 
-test('returning to the lobby asks for confirmation if a match has begun meanwhile', async () => {
+test('returning to the lobby asks for confirmation if a match has begun meanwhile, also on a slow connection', async () => {
   vi.useFakeTimers();
   const { home, leave, question, seat } = sitDown(true);
-  leave.mockResolvedValueOnce({ ok: true, begun: true } as never);
+  const answer = { ok: true, begun: true } as never;
+  leave.mockImplementationOnce(() => trackStake(wait(9500).then(() => answer)));
   seat.goHome();
   await vi.advanceTimersByTimeAsync(10_000);
   expect(home).not.toHaveBeenCalled();

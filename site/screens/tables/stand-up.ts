@@ -1,4 +1,5 @@
 import type { ShownMatch } from '../../../logic/portal/account.ts';
+import { waitAtLeast } from '../../base/pending-stakes.ts';
 import { isInRound } from '../../base/round.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -91,11 +92,10 @@ export function seatLeaver(options: Options) {
     goHome(): void {
       const staked = isInRound();
       const go = async (lost?: ShownMatch) => {
-        const late = setTimeout(home, maxWaitMs);
-        if (await tryLeave(home, lost)) {
-          clearTimeout(late);
-          return question(go);
-        }
+        let asks = false;
+        void waitAtLeast(maxWaitMs).then(() => asks || home());
+        asks = await tryLeave(home, lost);
+        if (asks) return question(go);
         // The game server finishes the round without the page. A demo table runs in the page, so
         // the page has to stay until the seat is free.
         if (!staked && (VeskProfile.mode === 'remote' || !waiting)) home();
