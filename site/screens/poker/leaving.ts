@@ -55,7 +55,7 @@ export function leaving({ net, state, openList }: LeavingOptions) {
   const me = () => state()?.seats[state()?.you ?? -1];
   const playing = () => {
     const player = me();
-    return player?.inHand && !player.folded && state()?.stage !== 'showdown';
+    return player?.inHand && !player.folded && !state()?.result;
   };
 
   /**
