@@ -46,10 +46,11 @@ const roundRunningText = ({ name }: { name: string }): string =>
 export function leaving({ net, at, shown, words, showTables }: Options) {
   const { warning, patienceMs = 9000, listMs = 600, ...texts } = words;
   const { leave, on } = net;
-  const question = (go: () => void, stay?: () => void): void => {
+  const question = (go: (lost?: ShownMatch) => void, stay?: () => void): void => {
+    const lost = seat.shown();
     const choices: Choice[] = [
       ['RĂMÂN', 'ghost', stay],
-      ['DA', 'gold', go],
+      ['DA', 'gold', () => go(lost)],
     ];
     ask('ÎNAPOI ÎN MENIU?', warning, choices, stay);
   };

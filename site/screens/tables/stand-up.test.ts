@@ -65,7 +65,10 @@ test('without a stake, returning to the lobby needs no confirmation, and only a 
     await vi.advanceTimersByTimeAsync(Math.max(0, ms - 1));
     expect(home.mock.calls.length > 0).toBe(ms === 0);
     await vi.advanceTimersByTimeAsync(1);
-    expect(home).toHaveBeenCalled();
+    expect(home).toHaveBeenCalledOnce();
+    // The browser may keep the page for Back.
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(home).toHaveBeenCalledOnce();
     expect(question).not.toHaveBeenCalled();
   }
   vi.useRealTimers();

@@ -92,13 +92,20 @@ export function seatLeaver(options: Options) {
     goHome(): void {
       const staked = isInRound();
       const go = async (lost?: ShownMatch) => {
-        let asks = false;
-        void waitAtLeast(maxWaitMs).then(() => asks || home());
-        asks = await tryLeave(home, lost);
-        if (asks) return question(go);
+        // Back may show this page again later, which must not return to the lobby a second time.
+        let goes = true;
+        const goOnce = () => {
+          if (goes) home();
+          goes = false;
+        };
+        void waitAtLeast(maxWaitMs).then(goOnce);
+        if (await tryLeave(goOnce, lost)) {
+          goes = false;
+          return question(go);
+        }
         // The game server finishes the round without the page. A demo table runs in the page, so
         // the page has to stay until the seat is free.
-        if (!staked && (VeskProfile.mode === 'remote' || !waiting)) home();
+        if (!staked && (VeskProfile.mode === 'remote' || !waiting)) goOnce();
       };
       if (staked) question(go);
       else void go();
