@@ -26,10 +26,10 @@ afterAll(async () => {
 });
 
 /** Opens a game after the lobby, so that Back leads to the lobby. */
-async function open(game: string, demo = false) {
+async function open(game: string, options: Parameters<typeof visit>[1] = {}) {
   // Leaving a page may interrupt a connection that is being opened, which the browser logs as an
   // error.
-  const player = await visit(portal.url + LOBBY, { demo, allow: /socket\.io/ });
+  const player = await visit(portal.url + LOBBY, { ...options, allow: /socket\.io/ });
   await player.page.goto(`${portal.url}/games/${game}/index.html`);
   await player.page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
   return player;
@@ -44,7 +44,7 @@ test.each([
 ])(
   '%s: Back asks for confirmation while a stake would be lost, and otherwise leaves the page',
   async (game, demo, stake) => {
-    const { page, close } = await open(game, demo);
+    const { page, close } = await open(game, { demo });
     await page.locator('#lobby .title').first().click();
     await page.goBack();
     await inLobby(page);
@@ -94,6 +94,19 @@ test.each([
     await close();
   },
 );
+
+test('on a phone held upright, Back asks after a reload, although the phone should be turned first', async () => {
+  const { page, close } = await open('moara', { width: 844, height: 390 });
+  await page.locator('#tables [data-t]').first().click();
+  await page.locator('html.in-round').waitFor({ state: 'attached' });
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.reload();
+  await page.locator('#vqRot').waitFor();
+  await page.evaluate(() => history.back());
+  await page.locator('#mBtns button').last().click();
+  await inLobby(page);
+  await close();
+});
 
 test('chess: Back before the match begins gives up the seat', async () => {
   const { page, close } = await open('sah');

@@ -36,6 +36,7 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
   let table: BuyTable | undefined;
   let seat: number | null = null;
   let isRebuy = false;
+  let isPaying = false;
   /** The number of chips that the player will have once the requested purchase has succeeded. */
   let expectedChips: number | undefined;
   let [min, max] = [0, 0];
@@ -48,6 +49,8 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
   };
 
   const cancel = (): void => {
+    // A purchase can't be taken back while the page waits for the reply.
+    if (isPaying) return;
     close();
     declined();
   };
@@ -89,9 +92,9 @@ export function buyIn({ net, state, show, closeList, declined }: BuyInOptions) {
   range.addEventListener('input', showAmount);
   need('biCancel').addEventListener('click', cancel);
   ok.addEventListener('click', async () => {
-    ok.disabled = true;
+    isPaying = ok.disabled = true;
     const message = await pay(amount());
-    ok.disabled = false;
+    isPaying = ok.disabled = false;
     if (message) toast(...message);
   });
 

@@ -1,5 +1,6 @@
 import { el } from '../../base/dom.ts';
 import { wait } from '../../base/motion.ts';
+import { leavingRequested, trackStake } from '../../base/pending-stakes.ts';
 import { RETRY_MS } from '../../base/retry.ts';
 import { askAge } from '../../player/age.ts';
 import { whenGameVisible } from '../../shell/bar/rotate.ts';
@@ -8,10 +9,12 @@ import { ask } from './question.ts';
 
 /**
  * Returns the id of the table in the page's address, if there is one. First waits until a phone has
- * been rotated and, for such a table, until the player has confirmed their age.
+ * been rotated and, for such a table, until the player has confirmed their age. A player who leaves
+ * before that doesn't go to the table any more.
  */
 export async function tableInAddress(): Promise<string | null> {
-  await whenGameVisible();
+  const isVisible = whenGameVisible().then(() => true);
+  if (!(await trackStake(Promise.race([isVisible, leavingRequested])))) return null;
   const table = new URLSearchParams(location.search).get('table');
   if (table) await new Promise<void>(done => askAge(show, done));
   return table;

@@ -1,6 +1,6 @@
 import type { Socket } from 'socket.io-client';
 import { fieldOf } from '../../../logic/base/input.ts';
-import { trackStake } from '../../base/pending-stakes.ts';
+import { leavingRequested, trackStake } from '../../base/pending-stakes.ts';
 import { realtimeClient } from '../../base/realtime-client.ts';
 import { openSocket } from '../../base/realtime-connection.ts';
 import { retryUntilSuccess } from '../../base/retry.ts';
@@ -154,8 +154,9 @@ export function openConnection<Events extends TableEvents<unknown>>(
     });
 
   // Connects only when the game is visible (phones may have to be rotated first), because connected
-  // players count as present at the table.
-  const opened: Promise<Socket> = whenGameVisible().then(async () => {
+  // players count as present at the table. A player who wants to leave may already have a stake.
+  const needed = Promise.race([whenGameVisible(), leavingRequested]);
+  const opened: Promise<Socket> = needed.then(async () => {
     const io = await retryUntilSuccess(
       () => realtimeClient(base),
       () => raise('online', false),
