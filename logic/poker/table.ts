@@ -162,6 +162,16 @@ export class Table extends Seats<Table> {
     return this.hand !== null && this.hand.stage !== 'showdown' && this.hand.stage !== 'end';
   }
 
+  /**
+   * Returns the number of the running hand if the player has bet in it and would lose these chips by
+   * leaving.
+   */
+  stakedHand(uid: Uid): number | undefined {
+    const player = this.playerOf(uid);
+    const isStaked = this.playing() && player && isLive(player) && player.total > 0;
+    return isStaked ? this.hand?.id : undefined;
+  }
+
   private foldAway(seat: number, player: PokerSeat): void {
     if (this.hand?.toAct === seat) {
       this.act(player.uid, 'fold');

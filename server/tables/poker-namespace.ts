@@ -5,7 +5,6 @@ import { checkBuyIn, checkRebuy } from '../../logic/poker/buy-in.ts';
 import { botsPerTable, pokerTables } from '../../logic/poker/config.ts';
 import { maxSeats } from '../../logic/poker/private-tables.ts';
 import type { PokerSeat, TableConfig } from '../../logic/poker/records.ts';
-import { isLive } from '../../logic/poker/seats.ts';
 import { Table } from '../../logic/poker/table.ts';
 import { LOST_SEAT } from '../../logic/portal/table-events.ts';
 import { chipHooks } from './credit-hooks.ts';
@@ -189,11 +188,8 @@ export const pokerNamespace =
         },
         leave({ player: { id } }, shown) {
           const held = seatedAt(id);
-          const hand = held?.table.hand;
-          const player = held && seatOf(held, id);
-          const staked = player && isLive(player) && player.total > 0;
-          if (staked && hand && !hand.result && !agreedToLose(shown, held.id, hand.id))
-            return HAS_BEGUN;
+          const hand = held?.table.stakedHand(id);
+          if (hand !== undefined && !agreedToLose(shown, held!.id, hand)) return HAS_BEGUN;
           held?.table.leave(id);
           return { left: !seatedAt(id) };
         },

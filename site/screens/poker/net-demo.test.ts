@@ -67,7 +67,10 @@ test('chips are paid from the credit, and return to it when the player leaves', 
   // If the page were closed now, the player would get back all chips in this hand, but only once.
   expect(localStorage.getItem(KEY)).toBe('{"chips":1000}');
 
-  expect(await net.leave()).toEqual({ ok: true, left: false });
+  // The player has agreed to lose an earlier hand only.
+  const { id, handNo } = states.at(-1)!;
+  expect(await net.leave({ id, round: handNo - 1 })).toEqual({ ok: true, begun: true });
+  expect(await net.leave({ id, round: handNo })).toEqual({ ok: true, left: false });
   await vi.advanceTimersByTimeAsync(120_000);
   const [{ chips, credit }] = left.mock.calls[0];
   expect([credit, localStorage.getItem(KEY)]).toEqual([500 + chips, null]);

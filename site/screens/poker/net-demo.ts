@@ -76,8 +76,9 @@ export function demoNet(section: PokerSection): PokerNet {
         updateBots(table);
         return { credit: demoCredit(), state: floor.stateOf(table) };
       }),
-    async leave() {
+    async leave(lost) {
       const table = floor.followed();
+      if (lost && lost.round < (table?.stakedHand(ME) ?? 0)) return { ok: true, begun: true };
       table?.stand(ME);
       return { ok: true, left: !table || table.seatOf(ME) < 0 };
     },
