@@ -218,7 +218,7 @@ test('pinball: Back asks even if the game has not started yet, because it is alr
   await close();
 });
 
-test('pinball: Back and reloading ask for confirmation while a game is running', async () => {
+test('pinball: Back, links and reloading ask for confirmation while a game is running', async () => {
   const { page, close } = await open('pinball');
   const questions: string[] = [];
   page.on('dialog', async dialog => {
@@ -234,6 +234,13 @@ test('pinball: Back and reloading ask for confirmation while a game is running',
   await page.goBack();
   await page.click('#leaveClose');
   await page.locator('#btnLaunch').waitFor();
+  // Some phones don't show the browser's own question, so the page also asks after a link.
+  await page.evaluate(() => {
+    const link = document.body.appendChild(document.createElement('a'));
+    link.href = '../../index.html';
+    link.click();
+  });
+  await page.click('#leaveClose');
   await page.goBack();
   await page.click('#leaveGo');
   await inLobby(page);

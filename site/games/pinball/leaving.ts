@@ -2,6 +2,7 @@ import { guardLeaving } from '../../base/back-button.ts';
 import { need } from '../../base/dom.ts';
 import { goHome } from '../../base/navigation.ts';
 import { scope } from '../../base/scope.ts';
+import '../../screens/tables/links.ts';
 import { showPanels } from './panels.ts';
 import { page, running, table } from './state.ts';
 
@@ -58,7 +59,9 @@ export function askBeforeLosingGame(): void {
       return (await confirmLeaving()) && { id: game.gid, round: 1 };
     },
     async leave(lost) {
-      if (lost) giveUp();
+      if (!running()) return true;
+      if (!lost && !(await confirmLeaving())) return false;
+      giveUp();
       return true;
     },
   };

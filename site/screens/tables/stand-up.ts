@@ -57,21 +57,25 @@ export function seatLeaver(options: Options) {
   };
 
   /**
-   * Gives up the seat. Returns true if a match or hand has begun meanwhile, so that the player has
-   * to confirm again.
+   * Gives up the seat. Returns `begun` if a match or hand has begun meanwhile, so that the player
+   * has to confirm again.
    */
-  const tryLeave = async (next?: () => void, lost = shown()): Promise<boolean> => {
+  const tryLeave = async (
+    next?: () => void,
+    lost = shown(),
+  ): Promise<'left' | 'begun' | 'failed'> => {
     nextStep = next;
     const reply = await leave(lost);
     if (reply.ok) waiting = reply.left === false;
     if (waiting && reply.ok && later) toast(later);
-    if (reply.ok && !reply.begun) return false;
+    if (reply.ok && !reply.begun) return 'left';
     nextStep = undefined;
-    if (!reply.ok) toast(reply.error || 'Eroare');
-    return reply.ok;
+    if (reply.ok) return 'begun';
+    toast(reply.error || 'Eroare');
+    return 'failed';
   };
   const standUp = async (next?: () => void, lost?: ShownMatch): Promise<void> => {
-    if (await tryLeave(next, lost)) question(more => void standUp(next, more));
+    if ((await tryLeave(next, lost)) === 'begun') question(more => void standUp(next, more));
   };
 
   // If the player waits for the end of the round to leave, a reconnection cancels this request, so
@@ -94,18 +98,20 @@ export function seatLeaver(options: Options) {
       const go = async (lost?: ShownMatch) => {
         // Back may show this page again later, which must not return to the lobby a second time.
         let goes = true;
-        const goOnce = () => {
-          if (goes) home();
+        const finish = (then: () => void) => {
+          if (goes) then();
           goes = false;
         };
-        void waitAtLeast(maxWaitMs).then(goOnce);
-        if (await tryLeave(goOnce, lost)) {
-          goes = false;
-          return question(go);
-        }
+        const goOnce = () => finish(home);
+        const askAgain = () => finish(() => question(go));
+        // If the connection was lost, the page may have learned meanwhile that a match has begun.
+        void waitAtLeast(maxWaitMs).then(() => (!lost && isInRound() ? askAgain() : goOnce()));
+        const reply = await tryLeave(goOnce, lost);
+        if (reply === 'begun') return askAgain();
         // The game server finishes the round without the page. A demo table runs in the page, so
         // the page has to stay until the seat is free.
-        if (!staked && (VeskProfile.mode === 'remote' || !waiting)) goOnce();
+        const mayGo = VeskProfile.mode === 'remote' || !waiting;
+        if (reply === 'left' && !staked && mayGo) goOnce();
       };
       if (staked) question(go);
       else void go();
