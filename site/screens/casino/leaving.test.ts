@@ -1,18 +1,17 @@
 import { expect, test, vi } from 'vitest';
 import { eventually } from '../../../tests/kit/eventually.ts';
-import { setInRound } from '../../base/round.ts';
 import { leaving } from './leaving.ts';
 
 vi.mock('../../base/toast.ts', () => ({ toast() {} }));
 
 /** Creates a player in round 7, which the page doesn't show yet. */
-function sitDown(playing = true) {
+function sitDown() {
   document.body.innerHTML = `<button id="btnHome"></button><button id="btnLeave"></button>
     <div id="modal" hidden><h2 id="mTitle"></h2><p id="mText"></p><p id="mBtns"></p></div>`;
   const leave = vi.fn(async () => ({ ok: true as const, left: false }));
   const seat = leaving({
     net: { leave, on() {} },
-    at: () => ({ id: 'b1', name: 'Masa 1', round: 7, seated: true, playing }),
+    at: () => ({ id: 'b1', name: 'Masa 1', round: 7, seated: true, playing: true }),
     shown: () => ({ id: 'b1', round: 6 }),
     words: { later: '', warning: '' },
     showTables() {},
@@ -24,15 +23,6 @@ test('standing up gives up only the round that the page shows, so the server can
   const { leave } = sitDown();
   document.getElementById('btnLeave')!.click();
   expect(leave).toHaveBeenCalledWith({ id: 'b1', round: 6 });
-});
-
-test('if the connection is lost, a link leads away only from a table without an open bet', async () => {
-  const { leave, seat } = sitDown(false);
-  leave.mockResolvedValue({ ok: false, error: 'Nu ai legătură.' } as never);
-  for (const hasBet of [true, false]) {
-    setInRound(hasBet);
-    expect(await seat.leave()).toBe(!hasBet);
-  }
 });
 
 test.each([

@@ -78,8 +78,7 @@ export function leaving({ net, at, shown, words, showTables }: Options) {
     },
     /**
      * Gives up the seat before the player goes to another page, so that open bets are refunded and
-     * not played unseen. Returns false if the player stays: by choice, because a hand has begun, or
-     * because the connection is lost.
+     * not played unseen. Returns false if the player stays, by choice or because a hand has begun.
      */
     async leave(): Promise<boolean> {
       const table = at();
@@ -87,12 +86,9 @@ export function leaving({ net, at, shown, words, showTables }: Options) {
       if (table.playing && !(await confirmLeaving())) return false;
       const { id, round } = table;
       const reply = await Promise.race([leave({ id, round }), waitAtLeast(LEAVE_MS)]);
-      // Without a connection, open bets can't be refunded.
-      const fails = reply?.ok === false && isInRound();
       const begun = reply?.ok && reply.begun;
-      if (fails) say(reply.error || 'Eroare');
       if (begun) say(roundRunningText(table));
-      return !fails && !begun;
+      return !begun;
     },
   };
 }

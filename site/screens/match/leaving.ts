@@ -93,9 +93,8 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     new Promise<boolean>(done => {
       if (!seated()) return done(false);
       if (isInRound() && !lost) return done(true);
-      void seat.tryLeave(() => done(false), lost).then(reply => reply === 'begun' && done(true));
-      // If the connection was lost, the page may have learned meanwhile that a match has begun.
-      void waitAtLeast(3000).then(() => done(!lost && isInRound()));
+      void seat.tryLeave(() => done(false), lost).then(begun => begun && done(true));
+      void waitAtLeast(3000).then(() => done(false));
     });
 
   return {

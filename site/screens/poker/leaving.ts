@@ -124,9 +124,9 @@ export function leaving({ net, state, openList }: LeavingOptions) {
     if (agreed === false) return false;
     // In a tournament, the player keeps the seat.
     if (state()?.tour) return true;
-    const reply = await Promise.race([seat.tryLeave(undefined, agreed), waitAtLeast(LEAVE_MS)]);
+    const begun = await Promise.race([seat.tryLeave(undefined, agreed), waitAtLeast(LEAVE_MS)]);
     // If a new hand has begun meanwhile, asks again.
-    return reply !== 'begun' || leave();
+    return !begun || leave();
   };
 
   const plays = (): boolean => Boolean(me() && (state()?.tour || playing()));

@@ -83,6 +83,8 @@ test('while disconnected, a request waits for a short time, and after reconnecti
   await vi.advanceTimersByTimeAsync(0);
   tell('disconnect');
   const early = connection.ask('act');
+  // Leaving waits longer, because a match may have begun meanwhile.
+  void connection.ask('leave');
   await vi.advanceTimersByTimeAsync(100);
   const late = connection.ask('chat');
   await vi.advanceTimersByTimeAsync(2400);
@@ -91,8 +93,8 @@ test('while disconnected, a request waits for a short time, and after reconnecti
   tell('connect');
   await vi.advanceTimersByTimeAsync(5000);
   // `watch` comes first, because the server only accepts chat messages for a watched table.
-  expect(sent.map(([name]) => name)).toEqual(['watch', 'watch', 'chat']);
-  sent[2][2](null, { ok: true });
+  expect(sent.map(([name]) => name)).toEqual(['watch', 'watch', 'leave', 'chat']);
+  sent[3][2](null, { ok: true });
   expect(await late).toEqual({ ok: true });
 });
 

@@ -20,7 +20,8 @@ const ANSWER_MS = 10_000;
 const NO_RESPONSE = 'Serverul nu răspunde.';
 /**
  * How long a request waits for a lost connection to return before the request fails. A longer wait
- * would leave players unsure whether their move counts.
+ * would leave players unsure whether their move counts. Only leaving waits longer, because a match
+ * may have begun meanwhile.
  */
 const SEND_WITHIN_MS = 2500;
 const DISCONNECTED = 'Nu ai legătură. Încearcă din nou când revine.';
@@ -146,11 +147,11 @@ export function openConnection<Events extends TableEvents<unknown>>(
     if (!disconnected) void watchAgain(followed);
   }
 
-  /** Resolves to true if the connection returns within a short time. */
-  const reconnectsSoon = () =>
+  /** Resolves to true if the connection returns within this time. */
+  const reconnectsWithin = (ms: number) =>
     new Promise<boolean>(done => {
       waitingRequests.add(done);
-      setTimeout(() => waitingRequests.delete(done) && done(false), SEND_WITHIN_MS);
+      setTimeout(() => waitingRequests.delete(done) && done(false), ms);
     });
 
   // Connects only when the game is visible (phones may have to be rotated first), because connected
@@ -213,7 +214,8 @@ export function openConnection<Events extends TableEvents<unknown>>(
         opened
           .then(async socket => {
             // A move that couldn't be sent in time must not be played after reconnecting.
-            if (disconnected && !(await reconnectsSoon())) {
+            const patienceMs = request === 'leave' ? ANSWER_MS : SEND_WITHIN_MS;
+            if (disconnected && !(await reconnectsWithin(patienceMs))) {
               clearTimeout(late);
               return done(failed());
             }

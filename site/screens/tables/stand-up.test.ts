@@ -51,22 +51,6 @@ test('returning to the lobby asks for confirmation if a match has begun meanwhil
   vi.useRealTimers();
 });
 
-test('without a connection, returning to the lobby takes a while, and asks if the page learns meanwhile that a match has begun', async () => {
-  vi.useFakeTimers();
-  for (const begins of [false, true]) {
-    setInRound(false);
-    const { home, leave, question, seat } = sitDown(true);
-    leave.mockResolvedValueOnce({ ok: false } as never);
-    seat.goHome();
-    await vi.advanceTimersByTimeAsync(8000);
-    expect(home).not.toHaveBeenCalled();
-    setInRound(begins);
-    await vi.advanceTimersByTimeAsync(1000);
-    expect([home.mock.calls.length, question.mock.calls.length]).toEqual(begins ? [0, 1] : [1, 0]);
-  }
-  vi.useRealTimers();
-});
-
 test('without a stake, returning to the lobby needs no confirmation, and only a running round at a demo table delays it', async () => {
   vi.useFakeTimers();
   setInRound(false);

@@ -57,25 +57,21 @@ export function seatLeaver(options: Options) {
   };
 
   /**
-   * Gives up the seat. Returns `begun` if a match or hand has begun meanwhile, so that the player
-   * has to confirm again.
+   * Gives up the seat. Returns true if a match or hand has begun meanwhile, so that the player has
+   * to confirm again.
    */
-  const tryLeave = async (
-    next?: () => void,
-    lost = shown(),
-  ): Promise<'left' | 'begun' | 'failed'> => {
+  const tryLeave = async (next?: () => void, lost = shown()): Promise<boolean> => {
     nextStep = next;
     const reply = await leave(lost);
     if (reply.ok) waiting = reply.left === false;
     if (waiting && reply.ok && later) toast(later);
-    if (reply.ok && !reply.begun) return 'left';
+    if (reply.ok && !reply.begun) return false;
     nextStep = undefined;
-    if (reply.ok) return 'begun';
-    toast(reply.error || 'Eroare');
-    return 'failed';
+    if (!reply.ok) toast(reply.error || 'Eroare');
+    return reply.ok;
   };
   const standUp = async (next?: () => void, lost?: ShownMatch): Promise<void> => {
-    if ((await tryLeave(next, lost)) === 'begun') question(more => void standUp(next, more));
+    if (await tryLeave(next, lost)) question(more => void standUp(next, more));
   };
 
   // If the player waits for the end of the round to leave, a reconnection cancels this request, so
@@ -98,20 +94,18 @@ export function seatLeaver(options: Options) {
       const go = async (lost?: ShownMatch) => {
         // Back may show this page again later, which must not return to the lobby a second time.
         let goes = true;
-        const finish = (then: () => void) => {
-          if (goes) then();
+        const goOnce = () => {
+          if (goes) home();
           goes = false;
         };
-        const goOnce = () => finish(home);
-        const askAgain = () => finish(() => question(go));
-        // If the connection was lost, the page may have learned meanwhile that a match has begun.
-        void waitAtLeast(maxWaitMs).then(() => (!lost && isInRound() ? askAgain() : goOnce()));
-        const reply = await tryLeave(goOnce, lost);
-        if (reply === 'begun') return askAgain();
+        void waitAtLeast(maxWaitMs).then(goOnce);
+        if (await tryLeave(goOnce, lost)) {
+          goes = false;
+          return question(go);
+        }
         // The game server finishes the round without the page. A demo table runs in the page, so
         // the page has to stay until the seat is free.
-        const mayGo = VeskProfile.mode === 'remote' || !waiting;
-        if (reply === 'left' && !staked && mayGo) goOnce();
+        if (!staked && (VeskProfile.mode === 'remote' || !waiting)) goOnce();
       };
       if (staked) question(go);
       else void go();

@@ -60,6 +60,12 @@ function demo(): BlackjackNet {
   });
   return {
     ...common,
+    async leave(shown) {
+      const table = watchedTable();
+      // The player has only agreed to give up an earlier hand.
+      const isNew = shown && table?.phase === 'playing' && shown.round < table.round;
+      return isNew ? { ok: true, begun: true } : common.leave();
+    },
     async bet(amount, turn) {
       const table = watchedTable();
       if (!table) return { ok: false };
