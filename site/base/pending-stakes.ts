@@ -17,18 +17,18 @@ export function trackStake<Reply>(request: Promise<Reply>): Promise<Reply> {
   return request;
 }
 
-let request = (): void => {};
+let requestLeaving = (): void => {};
 /**
  * Resolves when the player wants to leave. A page that waits for something else, such as the phone
  * being turned, then has to find out about stakes at once.
  */
 export const leavingRequested = new Promise<void>(done => {
-  request = done;
+  requestLeaving = done;
 });
 
 /** Waits until the page knows whether the player has a stake. */
 export async function stakesKnown(): Promise<void> {
-  request();
+  requestLeaving();
   while (pending.size > 0) {
     const answered = Promise.allSettled(pending).then(() => true);
     if (!(await Promise.race([answered, wait(MAX_WAIT_MS)]))) return;

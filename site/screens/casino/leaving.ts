@@ -36,7 +36,10 @@ interface Options {
   showTables(): void;
 }
 
-/** Maximum time to wait for the seat to be given up before the player goes to another page. */
+/**
+ * How long to wait for the seat to be given up before the player goes to another page. On a slow
+ * connection, the page waits longer.
+ */
 const LEAVE_MS = 3000;
 
 const roundRunningText = ({ name }: { name: string }): string =>

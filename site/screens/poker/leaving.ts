@@ -18,7 +18,10 @@ const IN_TOURNEY =
 const FOLDS =
   'Ești într-o mână. Dacă te ridici acum, renunți la ea (fold). Jetoanele rămase se întorc în cont.';
 const MAX_WAIT_MS = 5000;
-/** Maximum time to wait for the seat to be given up before another page or table opens. */
+/**
+ * How long to wait for the seat to be given up before another page or table opens. On a slow
+ * connection, the page waits longer.
+ */
 const LEAVE_MS = 3000;
 
 interface LeavingOptions {

@@ -33,7 +33,8 @@ interface Options {
    */
   question(go: (lost?: ShownMatch) => void): void;
   /**
-   * Returns to the lobby. After `maxWaitMs`, the page goes there even if the seat isn't free yet.
+   * Returns to the lobby. After `maxWaitMs`, or later on a slow connection, the page goes there even
+   * if the seat isn't free yet.
    */
   home(): void;
   maxWaitMs: number;
