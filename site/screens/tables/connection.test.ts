@@ -83,8 +83,6 @@ test('while disconnected, a request waits for a short time, and after reconnecti
   await vi.advanceTimersByTimeAsync(0);
   tell('disconnect');
   const early = connection.ask('act');
-  // Leaving waits longer, because a match may have begun meanwhile.
-  void connection.ask('leave');
   await vi.advanceTimersByTimeAsync(100);
   const late = connection.ask('chat');
   await vi.advanceTimersByTimeAsync(2400);
@@ -93,9 +91,23 @@ test('while disconnected, a request waits for a short time, and after reconnecti
   tell('connect');
   await vi.advanceTimersByTimeAsync(5000);
   // `watch` comes first, because the server only accepts chat messages for a watched table.
-  expect(sent.map(([name]) => name)).toEqual(['watch', 'watch', 'leave', 'chat']);
-  sent[3][2](null, { ok: true });
+  expect(sent.map(([name]) => name)).toEqual(['watch', 'watch', 'chat']);
+  sent[2][2](null, { ok: true });
   expect(await late).toEqual({ ok: true });
+});
+
+test('a request to leave is sent again after reconnecting, because a match may have begun meanwhile', async () => {
+  const connection = open();
+  const answer = connection.ask('leave');
+  await vi.advanceTimersByTimeAsync(0);
+  tell('disconnect');
+  sent[0][2](new Error('the socket has been disconnected'));
+  await vi.advanceTimersByTimeAsync(7000);
+  tell('connect');
+  await vi.advanceTimersByTimeAsync(0);
+  expect(sent[1]).toEqual([...sent[0].slice(0, 2), expect.any(Function)]);
+  sent[1][2](null, { ok: true, begun: true });
+  expect(await answer).toEqual({ ok: true, begun: true });
 });
 
 test.each([

@@ -20,8 +20,7 @@ const ANSWER_MS = 10_000;
 const NO_RESPONSE = 'Serverul nu răspunde.';
 /**
  * How long a request waits for a lost connection to return before the request fails. A longer wait
- * would leave players unsure whether their move counts. Only leaving waits longer, because a match
- * may have begun meanwhile.
+ * would leave players unsure whether their move counts.
  */
 const SEND_WITHIN_MS = 2500;
 const DISCONNECTED = 'Nu ai legătură. Încearcă din nou când revine.';
@@ -193,6 +192,8 @@ export function openConnection<Events extends TableEvents<unknown>>(
       if (request === 'watch') followed = data.id;
       const failed = () => ({ ok: false as const, error: disconnected ? DISCONNECTED : silent });
       const moves = MOVES.has(request);
+      // A match may begin while the connection is lost, so leaving waits until the page knows.
+      const persists = request === 'leave';
       if (moves && unconfirmed)
         return Promise.resolve({ ok: false, error: disconnected ? DISCONNECTED : RECONNECTING });
       const end = Date.now() + ANSWER_MS;
@@ -200,6 +201,7 @@ export function openConnection<Events extends TableEvents<unknown>>(
       const reply = new Promise<Answer<T>>(done => {
         const late = setTimeout(() => done({ ok: false, error: silent }), ANSWER_MS);
         const answered = (error: unknown, answer?: Answer<T>) => {
+          if (error && disconnected && persists) return send();
           clearTimeout(late);
           if (!error) hear();
           if (error && moves) checkTable();
@@ -211,20 +213,23 @@ export function openConnection<Events extends TableEvents<unknown>>(
           complete(state);
           receive(() => done(answer ?? { ok: false }), true);
         };
-        opened
-          .then(async socket => {
-            // A move that couldn't be sent in time must not be played after reconnecting.
-            const patienceMs = request === 'leave' ? ANSWER_MS : SEND_WITHIN_MS;
-            if (disconnected && !(await reconnectsWithin(patienceMs))) {
-              clearTimeout(late);
-              return done(failed());
-            }
-            const left = end - Date.now();
-            if (left <= 0) return;
-            expectReply(socket);
-            socket.timeout(left).emit(request, named, answered);
-          })
-          .catch(() => {});
+        const send = (): void => {
+          opened
+            .then(async socket => {
+              // A move that couldn't be sent in time must not be played after reconnecting.
+              const patienceMs = persists ? ANSWER_MS : SEND_WITHIN_MS;
+              if (disconnected && !(await reconnectsWithin(patienceMs))) {
+                clearTimeout(late);
+                return done(failed());
+              }
+              const left = end - Date.now();
+              if (left <= 0) return;
+              expectReply(socket);
+              socket.timeout(left).emit(request, named, answered);
+            })
+            .catch(() => {});
+        };
+        send();
       });
       return SHOWS_STAKES.has(request) ? trackStake(reply) : reply;
     },
