@@ -83,7 +83,7 @@ test('roulette: bets work without WebSockets', async () => {
 });
 
 test('roulette: a server restart refunds the stake, and the player can sit down again', async () => {
-  const { page, close } = await openPage(address, { allow: /socket\.io/ });
+  const { page, close } = await openPage(address, { allow: /socket\.io|ERR_CONNECTION_REFUSED/ });
   await sit(page);
   const credit = await number(page, '#credit');
   await bet(page, 'roșu');
