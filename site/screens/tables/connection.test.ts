@@ -98,14 +98,16 @@ test('while disconnected, a request waits for a short time, and after reconnecti
 
 test('a request to leave is sent again after reconnecting, because a match may have begun meanwhile', async () => {
   const connection = open();
-  const answer = connection.ask('leave');
+  const answer = connection.ask('leave', { id: 's1' });
   await vi.advanceTimersByTimeAsync(0);
   tell('disconnect');
   sent[0][2](new Error('the socket has been disconnected'));
   await vi.advanceTimersByTimeAsync(7000);
   tell('connect');
   await vi.advanceTimersByTimeAsync(0);
-  expect(sent[1]).toEqual([...sent[0].slice(0, 2), expect.any(Function)]);
+  expect(sent[1][0]).toBe('leave');
+  // Reconnecting has cancelled the first request, whose reply the server would only repeat.
+  expect(sent[1][1]).not.toEqual(sent[0][1]);
   sent[1][2](null, { ok: true, begun: true });
   expect(await answer).toEqual({ ok: true, begun: true });
 });

@@ -197,7 +197,6 @@ export function openConnection<Events extends TableEvents<unknown>>(
       if (moves && unconfirmed)
         return Promise.resolve({ ok: false, error: disconnected ? DISCONNECTED : RECONNECTING });
       const end = Date.now() + ANSWER_MS;
-      const named = READING.has(request) ? data : { ...data, call: newRequestId() };
       const reply = new Promise<Answer<T>>(done => {
         const late = setTimeout(() => done({ ok: false, error: silent }), ANSWER_MS);
         const answered = (error: unknown, answer?: Answer<T>) => {
@@ -225,6 +224,8 @@ export function openConnection<Events extends TableEvents<unknown>>(
               const left = end - Date.now();
               if (left <= 0) return;
               expectReply(socket);
+              // Reconnecting cancels an earlier request to leave, so a repeated one needs a new id.
+              const named = READING.has(request) ? data : { ...data, call: newRequestId() };
               socket.timeout(left).emit(request, named, answered);
             })
             .catch(() => {});
