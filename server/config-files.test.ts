@@ -282,3 +282,36 @@ test.each([
   write('ads.json', JSON.stringify([{ ...ad, ...mistake }]));
   await eventually(() => expect(told.mock.lastCall?.[0]).toContain(fault));
 });
+
+const google = { client: 'c', secret: 'hidden' };
+test.each([
+  ['{ "googel": {} }', '"googel" is unknown'],
+  ['{ "google": "hidden" }', '"google" must be { }'],
+  ['{ "google": { "client": "c", "secrt": "hidden" } }', '"google.secret" is missing'],
+  ['{ "google": { "client": "c", "secret": "" } }', '"google.secret" must not be empty'],
+  [
+    '{ "google": { "client": "c", "secret": "hidden", "issuer": "http://id.example" } }',
+    'https://',
+  ],
+  ['{ "mail": { "server": "smtp://joc:hid#den@mail.example", "from": "a@b.ro" } }', '# as %23'],
+  [
+    '{ "mail": { "server": "smtp://mail.example", "from": "Veskora" } }',
+    '"mail.from" must be like',
+  ],
+  ['{ "apple": { "client": "c", "team": "t", "key": "k", "privateKey": "hidden" } }', '….p8'],
+])(
+  'services.json with an error changes nothing, and no secret is logged: %s',
+  async (text, hint) => {
+    const offered = async () => {
+      const headers = { authorization: `Bearer ${ana.token}`, 'x-forwarded-for': '203.0.113.5' };
+      return (await (await fetch(`${portal.url}/api/me`, { headers })).json()).auth.google;
+    };
+    write('services.json', JSON.stringify({ google }));
+    await eventually(async () => expect(await offered()).toBe(true));
+    write('services.json', text);
+    await eventually(() => expect(told).toHaveBeenCalled());
+    expect(told.mock.lastCall?.[0]).toMatch(hint);
+    expect(told.mock.lastCall?.[0]).not.toMatch(/hid#?den/);
+    expect(await offered()).toBe(true);
+  },
+);

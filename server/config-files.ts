@@ -4,6 +4,7 @@ import { isDeepStrictEqual } from 'node:util';
 import { list, record } from '../logic/base/input.ts';
 import type { Announcement } from '../logic/portal/account.ts';
 import { readConfigFile } from './config-syntax.ts';
+import { checkExternalServices } from './external-services.ts';
 import { replaceAds } from './lobby/ads.ts';
 import type { Services } from './services.ts';
 
@@ -14,7 +15,12 @@ type ApplyFile = (content: unknown, before: unknown) => void;
 
 const CHECK_INTERVAL_MS = 500;
 
-export function watchConfigFiles(folder: string, services: Services): { close(): void } {
+/** `address` is the portal's public URL, if it is configured. */
+export function watchConfigFiles(
+  folder: string,
+  services: Services,
+  address?: string,
+): { close(): void } {
   const { store, keyValues, settings } = services;
   const files: Record<string, ApplyFile> = {
     'settings.json': content => {
@@ -28,6 +34,15 @@ export function watchConfigFiles(folder: string, services: Services): { close():
     'announcements.json': content => applyAnnouncements(services, content),
     'players.json': (content, before) => applyPlayers(services, fields(content), record(before)),
     'ads.json': content => replaceAds(services, entries(content)),
+    // `services.external` reads the saved file.
+    'services.json': content => {
+      checkExternalServices(fields(content));
+      if (fields(content).mail && !address) {
+        console.error(
+          "services.json: Players may be unable to open the links in e-mails, because they lead to the address on which the portal listens. Set APP_SERVER to the portal's public address.",
+        );
+      }
+    },
   };
 
   /**

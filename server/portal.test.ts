@@ -98,6 +98,10 @@ test.each(['x-forwarded-for', 'x-forwarded-proto', 'via'])(
 test('the sign-in page opens at the public address of the portal', async () => {
   const start = async (headers: object, address?: string) => {
     const portal = await openPortal({ address });
+    await portal.stop();
+    const google = { client: 'c', secret: 's' };
+    writeFileSync(join(portal.data, 'services.json'), JSON.stringify({ google }));
+    await portal.startAgain();
     const reply = await fetch(`${portal.url}/api/auth/oauth/google`, {
       method: 'POST',
       headers: { 'content-type': 'application/json', ...headers },

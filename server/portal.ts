@@ -2,6 +2,7 @@ import type { AddressInfo } from 'node:net';
 import Fastify from 'fastify';
 import { Server } from 'socket.io';
 import type { Rnd } from '../logic/base/chance.ts';
+import { record } from '../logic/base/input.ts';
 import { openMail } from './accounts/mail.ts';
 import { keepBackup } from './base/backup.ts';
 import { chance } from './base/chance.ts';
@@ -11,6 +12,7 @@ import { openStore } from './base/store.ts';
 import { startCleanup } from './cleanup.ts';
 import { watchConfigFiles } from './config-files.ts';
 import { openClock, openDoor } from './door/door.ts';
+import type { ExternalServices } from './external-services.ts';
 import { openLedger } from './ledger.ts';
 import { openLive } from './live.ts';
 import { openPlayers } from './players.ts';
@@ -115,6 +117,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
 
   const keyValues = openKeyValues(store);
   const settings = openSettings(keyValues);
+  const external = () => record(keyValues.read('services.json')) as ExternalServices;
   const players = openPlayers(store, now, settings.all);
   const thinking = openThinking();
   const live = openLive(io, players, limits, store);
@@ -129,8 +132,9 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     now,
     rnd,
     notices: openNotices(store, players, live, now),
-    push: openPush(options.data, store, keyValues, live),
-    mail: openMail(options.data, now),
+    push: openPush(options.data, store, keyValues, live, external),
+    mail: openMail(options.data, now, external),
+    external,
     address: seen => options.address || seen || url(),
     tables: {
       seatOf(player, game) {
@@ -153,7 +157,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
   };
   settings.onChange(live.settingsChanged);
   services.ledger.refundOpen();
-  const owner = watchConfigFiles(options.data, services);
+  const owner = watchConfigFiles(options.data, services, options.address);
   const backup = keepBackup(options.data, store);
   const tidy = startCleanup(services);
 
@@ -193,6 +197,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
     tidy.close();
     await Promise.all([
       backup.close(),
+      services.mail.close(),
       ...[...opened.values()].map(namespace => namespace.close?.()),
     ]);
     await thinking.close();

@@ -2,6 +2,7 @@ import type { Rnd } from '../logic/base/chance.ts';
 import type { Mail } from './accounts/mail.ts';
 import type { KeyValues } from './base/key-values.ts';
 import type { Store } from './base/store.ts';
+import type { ExternalServices } from './external-services.ts';
 import type { Ledger } from './ledger.ts';
 import type { Live } from './live.ts';
 import type { Players } from './players.ts';
@@ -34,6 +35,8 @@ export interface Services {
   push: Push;
   tables: Tables;
   mail: Mail;
+  /** Returns the access to mail server, sign-in providers and so on, from services.json. */
+  external: () => ExternalServices;
   limits: Limiter;
   thinking: Thinking;
   /**

@@ -260,7 +260,7 @@ test('a password link sent to a previous e-mail address no longer works', async 
   await ion.post('/api/auth/login', account('after@example.org'));
 });
 
-test('one address gets only a limited number of e-mails', async () => {
+test('one address gets only a limited number of e-mails, and one player causes only so many', async () => {
   const ela = await newClient(url);
   const victim = 'victim@example.org';
   await ela.post('/api/auth/register', account('sender@example.org'));
@@ -269,7 +269,19 @@ test('one address gets only a limited number of e-mails', async () => {
     await ela.ask('POST', '/api/auth/forgot', { email: victim });
   }
   expect(mailTo(victim).length).toBe(5);
+  const others = Array.from({ length: 9 }, (_, i) => `victim-${i}@example.org`);
+  for (const email of others)
+    await ela.ask('POST', '/api/account/email', { email, password: 'secret-1' });
+  expect(others.flatMap(mailTo).length).toBeLessThan(5);
 });
+
+test.each(['ana(@example.org', 'x,ana@example.org', 'ana@[example].org', 'a\u0001na@example.org'])(
+  'registration refuses the address %j, to which no e-mail can be sent',
+  async email => {
+    const ana = await newClient(url);
+    expect(await ana.refused('/api/auth/register', account(email))).toMatch('nu este corectă');
+  },
+);
 
 test('after too many wrong passwords, even the right one is refused', async () => {
   const eva = await newClient(url);

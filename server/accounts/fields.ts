@@ -2,8 +2,15 @@ import { Refusal } from '../../logic/base/error.ts';
 
 export const LONGEST_NAME = 16;
 
+/** Returns the text in one line, without control characters. */
+export const tidy = (value: unknown): string =>
+  typeof value === 'string' ? value.replace(/[\p{C}\s]+/gu, ' ').trim() : '';
+
+/** Returns a name that the player didn't type here, shortened if necessary. It may be empty. */
+export const shortName = (value: unknown): string => tidy(tidy(value).slice(0, LONGEST_NAME));
+
 export function readName(value: unknown): string {
-  const name = typeof value === 'string' ? value.replace(/[\p{C}\s]+/gu, ' ').trim() : '';
+  const name = tidy(value);
   if (!name) throw new Refusal('Scrie un nume.');
   if (name.length > LONGEST_NAME) {
     throw new Refusal(`Numele poate avea cel mult ${LONGEST_NAME} caractere.`);
@@ -16,7 +23,9 @@ export function readName(value: unknown): string {
  */
 export function readEmail(value: unknown): string {
   const email = typeof value === 'string' ? value.trim().toLowerCase() : '';
-  if (email.length > 254 || !/^[^\s@<>"]+@[^\s@<>".]+(\.[^\s@<>".]+)+$/.test(email)) {
+  // With these characters, a mail server may reject the address or read several addresses.
+  const isUnsafe = /[\s\p{C}<>()[\],:;"\\]/u.test(email);
+  if (isUnsafe || email.length > 254 || !/^[^@]+@[^@.]+(\.[^@.]+)+$/.test(email)) {
     throw new Refusal('Adresa de email nu este corectă.');
   }
   return email;

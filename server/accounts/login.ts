@@ -111,7 +111,13 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
     store.atomic(() => {
       redeemCode(services, 'password', query.cod);
       store.run('UPDATE players SET password = ? WHERE id = ?', hashed, player);
-      // Ends all sessions, because somebody else may have signed in with the old password.
+      // Somebody else may have made the account with this address. Only the address's owner keeps
+      // access: all sessions end, and so do sign-ins whose provider hasn't verified the address.
+      store.run(
+        `DELETE FROM identities WHERE player = ?
+         AND email IS NOT (SELECT email FROM players WHERE id = identities.player)`,
+        player,
+      );
       endSessions(services, player);
     });
     return pageOf('Parola a fost schimbată', 'Întoarce-te la joc și intră în cont cu ea.');

@@ -1,50 +1,85 @@
 import { Refusal } from '../../logic/base/error.ts';
-import { secret } from '../players.ts';
+import { record } from '../../logic/base/input.ts';
+import { hash, secret } from '../players.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 import { ownPath } from '../web/host-site.ts';
 import { esc, type PageResponse, type Pages, pageOf } from '../web/pages.ts';
 import { issueCode, readCode, redeemCode } from './codes.ts';
-import { LONGEST_NAME, readName } from './fields.ts';
-import { newGuest, registerGuest, rewardAccount } from './guests.ts';
+import { LONGEST_NAME, readName, shortName, tidy } from './fields.ts';
+import { DEFAULT_NAME, newGuest, registerGuest, rewardAccount } from './guests.ts';
+import {
+  type Checks,
+  type Identity,
+  identify,
+  newChecks,
+  type ProviderId,
+  signInPage,
+} from './openid.ts';
 import { endSessions } from './sessions.ts';
 
-// Sign-in with Google, Facebook or Apple. This server can't reach these providers, so its own
-// consent page replaces theirs. The browser's visitor cookie identifies the user, so that nobody
-// can open another player's account by typing a name.
+// Sign-in with Google, Facebook or Apple. Players on this machine can try it without access to
+// these providers: the portal's own consent page then replaces theirs, and the browser's visitor
+// cookie identifies the user.
 
-const PROVIDERS: Record<string, string> = {
+const PROVIDERS: Record<ProviderId, string> = {
   google: 'Google',
   facebook: 'Facebook',
   apple: 'Apple',
 };
 const APP_LINK = 'ro.veskora.app://auth';
+/** What the providers report if the player goes back without signing in; the second one is Apple's. */
+const DECLINED = /^(access_denied|user_cancelled_authorize)$/;
+/** The page to which the providers send the browser back. */
+const RETURN_PAGE = '/autentificare';
 
 interface Consent {
-  provider: string;
+  provider: ProviderId;
+  /** The portal's public URL. */
+  origin: string;
   /** Whether to return to the phone app instead of the page `ret`. */
   app: boolean;
   ret: string;
   ref?: number;
-  /**
-   * The player who started the sign-in. If the sign-in creates an account, only this player's guest
-   * account may be turned into it.
-   */
+  /** The player who started the sign-in. Only this player's guest account may be registered. */
   player?: number;
 }
 
-type SignIn = { player: number } | (Consent & { subject: string; name: string });
+/** A sign-in for which the browser has been sent to the provider. */
+interface Started extends Consent {
+  checks: Checks;
+  /** Hash of the visitor cookie. Only the same browser may finish the sign-in. */
+  browser: string;
+}
+
+type SignIn = { player: number } | (Omit<Started, 'checks'> & Identity & { name: string });
+
+/** Returns which providers the caller can use. */
+export function availableProviders(
+  { external }: Services,
+  isFromHere: boolean,
+): Record<ProviderId, boolean> {
+  const { google, facebook, apple } = external();
+  return {
+    google: isFromHere || google !== undefined,
+    facebook: isFromHere || facebook !== undefined,
+    apple: isFromHere || apple !== undefined,
+  };
+}
 
 export function providerCalls(api: Api, pages: Pages, services: Services): void {
-  const { store, players } = services;
+  const { store, players, external } = services;
 
-  api.onPublic('POST /api/auth/oauth/:provider', ({ body, params, caller, origin }) => {
-    const { provider } = params;
-    if (!Object.hasOwn(PROVIDERS, provider)) throw new Refusal('Autentificare necunoscută.', 404);
+  api.onPublic('POST /api/auth/oauth/:provider', ({ body, params, caller, origin, isFromHere }) => {
+    const provider = params.provider as ProviderId;
+    const available = availableProviders(services, isFromHere);
+    if (!Object.hasOwn(available, provider) || !available[provider])
+      throw new Refusal('Autentificare necunoscută.', 404);
     const ret = ownPath(body.ret);
     if (!body.app && !ret) throw new Refusal('Pagina de întoarcere nu este a noastră.');
     const consent: Consent = {
       provider,
+      origin,
       app: body.app === true,
       ret: ret ?? '/',
       ref: Number(body.ref) || undefined,
@@ -53,30 +88,83 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     return { url: `${origin}/acord?cod=${issueCode(services, 'consent', 15, consent)}` };
   });
 
-  pages.on('GET', '/acord', ({ query, visitor = secret() }) => {
+  pages.on('GET', '/acord', async ({ query, visitor = secret() }) => {
     const consent = readCode<Consent>(services, 'consent', query.cod);
     if (!consent) return tooOld;
-    const known = accountOf(consent.provider, visitor);
-    const name = known ? players.profile(known).name : '';
-    return {
-      ...pageOf(
-        `Continuă cu ${PROVIDERS[consent.provider]}`,
-        'Veskora vrea să afle numele tău, ca să te conecteze la cont.',
-        `<label class="field">Numele tău
-         <input class="input" name="name" maxlength="${LONGEST_NAME}" value="${esc(name)}" required></label>
-         <button class="button">Sunt de acord</button>
-         <button class="button alt" name="refuse" value="1" formnovalidate>Renunță</button>`,
-      ),
-      visitor,
-    };
+    const { provider, origin } = consent;
+    const access = external()[provider];
+    if (!access) return { ...standIn(consent, visitor), visitor };
+    redeemCode(services, 'consent', query.cod);
+    const checks = newChecks();
+    const started: Started = { ...consent, checks, browser: hash(visitor) };
+    const state = issueCode(services, 'provider', 15, started);
+    try {
+      const page = await signInPage(provider, access, origin + RETURN_PAGE, state, checks);
+      return { goTo: page, visitor };
+    } catch (error) {
+      return failed(consent, error);
+    }
   });
+
+  // Apple sends the result in a request from its own site, for which browsers keep the visitor
+  // cookie back. They send it once the page has been opened again from here.
+  pages.on('POST', RETURN_PAGE, ({ body }) => ({
+    goTo: `${RETURN_PAGE}?${new URLSearchParams(body as Record<string, string>)}`,
+  }));
+
+  pages.on('GET', RETURN_PAGE, async ({ query, search, visitor = '' }) => {
+    const started = redeemCode<Started>(services, 'provider', query.state);
+    const access = started && external()[started.provider];
+    if (!access || started.browser !== hash(visitor)) return tooOld;
+    if (DECLINED.test(`${query.error}`)) return back(started, CANCELLED);
+    const { checks, ...consent } = started;
+    const { provider, origin } = consent;
+    try {
+      const address = new URL(origin + RETURN_PAGE + search);
+      const identity = await identify(provider, access, address, checks);
+      // Before the provider was set up, the stand-in page knew the user by the visitor cookie.
+      store.run(
+        'UPDATE OR IGNORE identities SET subject = ? WHERE provider = ? AND subject = ?',
+        identity.subject,
+        provider,
+        visitor,
+      );
+      // Apple reports the name only here, and only at the first sign-in.
+      const { firstName } = record(record(JSON.parse(`${query.user ?? null}`)).name);
+      const name = nameFor(consent, identity.name ?? firstName);
+      const signIn: SignIn = { ...consent, ...identity, name };
+      return back(started, { code: issueCode(services, 'signin', 2, signIn) });
+    } catch (error) {
+      return failed(started, error);
+    }
+  });
+
+  /** Returns the name that the guest has chosen, or else the one that the provider reported. */
+  function nameFor({ player = 0 }: Consent, reported: unknown): string {
+    const { guest, name } = players.find(player) ?? {};
+    return (guest && name !== DEFAULT_NAME && name) || shortName(reported) || DEFAULT_NAME;
+  }
+
+  function standIn({ provider }: Consent, visitor: string): { html: string } {
+    const known = accountOf(provider, visitor);
+    const name = known ? players.profile(known).name : '';
+    return pageOf(
+      `Continuă cu ${PROVIDERS[provider]}`,
+      `Pagină de probă: apare doar pe calculatorul portalului, cât timp acesta nu este conectat la ${PROVIDERS[provider]}. Orice nume este bun.`,
+      `<label class="field">Numele tău
+       <input class="input" name="name" maxlength="${LONGEST_NAME}" value="${esc(name)}" required></label>
+       <button class="button">Sunt de acord</button>
+       <button class="button alt" name="refuse" value="1" formnovalidate>Renunță</button>`,
+    );
+  }
 
   pages.on('POST', '/acord', ({ query, body, visitor }): PageResponse => {
     const consent = redeemCode<Consent>(services, 'consent', query.cod);
-    if (!consent) return tooOld;
-    if (body.refuse || !visitor) return back(consent, { err: 'Autentificarea a fost anulată.' });
+    if (!consent || external()[consent.provider]) return tooOld;
+    if (body.refuse || !visitor) return back(consent, CANCELLED);
     try {
-      const signIn: SignIn = { ...consent, subject: visitor, name: readName(body.name) };
+      const name = readName(body.name);
+      const signIn: SignIn = { ...consent, browser: hash(visitor), subject: visitor, name };
       return back(consent, { code: issueCode(services, 'signin', 2, signIn) });
     } catch (error) {
       if (error instanceof Refusal) return back(consent, { err: error.message });
@@ -84,18 +172,26 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     }
   });
 
-  api.onPublic('POST /api/auth/oauth/exchange', ({ body, caller, token }) => {
+  api.onPublic('POST /api/auth/oauth/exchange', ({ body, caller, token, visitor = '' }) => {
     const player = store.atomic(() => {
       const signIn = redeemCode<SignIn>(services, 'signin', body.code);
-      if (!signIn) throw new Refusal('Autentificarea a expirat. Încearcă din nou.');
-      if (!('subject' in signIn)) return signIn.player;
-      const { provider, subject, name, ref } = signIn;
+      if (signIn && !('subject' in signIn)) return signIn.player;
+      // A link with an attacker's code must not sign others in to the attacker's account. The
+      // player shows who started the sign-in, or else the browser: a game in a frame may have
+      // another player than the window that it opens.
+      const isStarter = caller !== undefined && caller.id === signIn?.player;
+      if (!signIn || !(isStarter || hash(visitor) === signIn.browser))
+        throw new Refusal('Autentificarea a expirat. Încearcă din nou.');
+      const { provider, subject, name, email = null, ref } = signIn;
       const known = accountOf(provider, subject);
       if (known) return known;
-      const own = caller?.guest && caller.id === signIn.player ? caller.id : undefined;
-      const player = own ?? newGuest(services, null, ref);
+      const player = isStarter && caller.guest ? caller.id : newGuest(services, null, ref);
       registerGuest(services, player, name, ref);
-      store.run('INSERT INTO identities VALUES (?, ?, ?)', provider, subject, player);
+      // An account that already has this address stays separate, even if the address is confirmed:
+      // somebody else may have registered it, and a mail scanner may have opened the link.
+      if (email && !store.get('SELECT 1 FROM players WHERE email = ?', email))
+        store.run('UPDATE players SET email = ?, email_verified = 1 WHERE id = ?', email, player);
+      store.run('INSERT INTO identities VALUES (?, ?, ?, ?)', provider, subject, player, email);
       rewardAccount(services, player);
       endSessions(services, player, token);
       return player;
@@ -118,7 +214,18 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     )?.player;
 }
 
+const CANCELLED = { err: 'Autentificarea a fost anulată.' };
 const tooOld = pageOf('Autentificarea a expirat', 'Întoarce-te la joc și încearcă din nou.');
+
+/** Returns to the game, and explains in the log why the provider or its access doesn't work. */
+function failed(consent: Consent, thrown: unknown): PageResponse {
+  const { message, cause } = thrown as Error;
+  const { error, error_description } = record(thrown);
+  const reasons = [message, error, error_description, record(cause).message].filter(Boolean);
+  const reason = tidy(reasons.join('; '));
+  console.error(`The sign-in with ${PROVIDERS[consent.provider]} failed: ${reason}`);
+  return back(consent, { err: 'Autentificare eșuată.' });
+}
 
 function back({ app, ret }: Consent, result: { code: string } | { err: string }): PageResponse {
   if (app) return { goTo: `${APP_LINK}?${new URLSearchParams(result)}` };

@@ -43,7 +43,7 @@ export function registrationCalls(api: Api, pages: Pages, services: Services): v
   }
 
   function sendConfirmation(player: Player, email: string, wayBack: unknown): void {
-    limits.count('mail', { email });
+    limits.count('mail', { player: player.id, email });
     const back = hostPage(wayBack);
     const code = issueCode(services, 'email', 7 * DAY_MINUTES, { player: player.id, email, back });
     const { name, regBonusPending } = players.user(player.id);

@@ -5,6 +5,7 @@ import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 import { readName } from './fields.ts';
 import { newGuest } from './guests.ts';
+import { availableProviders } from './providers.ts';
 
 const NEW_ACCOUNT_MS = DAY;
 
@@ -24,11 +25,11 @@ export function startupCalls(api: Api, services: Services): void {
     return { token: players.signIn(known?.id ?? newGuest(services, deviceId, ref)) };
   });
 
-  api.on('GET /api/me', ({ player }) => ({
+  api.on('GET /api/me', ({ player, isFromHere }) => ({
     settings: settings.all(),
     games: settings.games(),
     announcements: (keyValues.read('announcements') as Announcement[] | undefined) ?? [],
-    auth: { google: true, facebook: true, apple: true },
+    auth: availableProviders(services, isFromHere),
     now: now(),
     user: players.user(player.id),
   }));

@@ -37,6 +37,7 @@ const RECORDED = [
   'a2f503f6ecb6',
   '44397ffc8cdb',
   'f1a50cd3c9df',
+  '59d127f85485',
 ];
 
 test('migrations never change after they are released', () => {

@@ -248,4 +248,6 @@ export const migrations = [
    ) WITHOUT ROWID;
    INSERT INTO last_calls SELECT player, name, answer, unixepoch() * 1000 FROM last_call;
    DROP TABLE last_call;`,
+  `-- The user's e-mail address, if the provider has verified it.
+   ALTER TABLE identities ADD COLUMN email TEXT;`,
 ];

@@ -1,12 +1,12 @@
-import { mkdirSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/**
- * Saves messages to players as files that only the portal's own user can read, instead of sending
- * them.
- */
+/** Saves messages to players as files that only the portal's own user can read. */
 export interface Outbox {
-  put(player: number, ending: string, text: string): void;
+  /** Returns the name of the new file. */
+  put(player: number, ending: string, text: string): string;
+  /** Returns the names of all files with this ending, the oldest first. */
+  names(ending: string): string[];
   /** Deletes all messages to this player. */
   forget(player: number): void;
 }
@@ -52,6 +52,13 @@ export function openOutbox(folder: string, keptMs: number, now: () => number): O
         if ((error as NodeJS.ErrnoException).code !== 'EXDEV') throw error;
         writeVia(inside, name, text);
       }
+      return name;
+    },
+    names(ending) {
+      if (!existsSync(folder)) return [];
+      return readdirSync(folder)
+        .filter(name => /^\d/.test(name) && name.endsWith(`.${ending}`))
+        .sort();
     },
     forget(player) {
       mkdirSync(folder, { recursive: true, mode: 0o700 });

@@ -1,10 +1,11 @@
-import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { FastifyInstance } from 'fastify';
 import { Refusal } from '../../logic/base/error.ts';
 import { list, record, whole } from '../../logic/base/input.ts';
 import { confirmEmail } from '../accounts/register.ts';
 import { ban } from '../config-files.ts';
 import { replaceAds } from '../lobby/ads.ts';
 import type { Services } from '../services.ts';
+import { isFromHere } from '../web/address.ts';
 
 // Test endpoints that change the clock, credit, settings and so on. They exist only if they are
 // enabled, and accept only requests from this machine.
@@ -33,15 +34,6 @@ interface PlannedFailure {
   code?: string;
   error?: string;
 }
-
-/**
- * Returns whether the request comes from this machine. Requests forwarded by a local proxy don't
- * count, because their original sender may be anywhere.
- */
-const isFromHere = ({ host, headers, raw: { socket } }: FastifyRequest): boolean =>
-  /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host) &&
-  /^(127\.0\.0\.1|::1|::ffff:127\.0\.0\.1)$/.test(socket.remoteAddress ?? '') &&
-  !Object.keys(headers).some(name => /^(x-forwarded|x-real-ip|forwarded|via)/.test(name));
 
 export function openDoor(app: FastifyInstance, services: Services, clock: Clock): void {
   const { store, ledger, players, settings, keyValues, live } = services;

@@ -1,8 +1,10 @@
-import { readdirSync, readFileSync, rmSync } from 'node:fs';
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { sendNotification } from 'web-push';
 import { befriend, newClient } from '../../tests/kit/client.ts';
+import { eventually } from '../../tests/kit/eventually.ts';
+import { RSA_KEY } from '../../tests/kit/keys.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 
 vi.mock(import('web-push'), async original => ({
@@ -126,6 +128,49 @@ test('a notification on the phone opens the table at which the inviter sits', as
       data: { path: 'games/sah/index.html?table=sh1', game: 'sah', table: 'sh1' },
     },
   ]);
+});
+
+test('phones get notifications through Firebase, until the app is removed', async () => {
+  const firebase = { type: 'x', project_id: 'p', client_email: 'a@b.ro', private_key: RSA_KEY };
+  const file = join(portal.data, 'services.json');
+  writeFileSync(file, JSON.stringify({ firebase }));
+  await portal.stop();
+  await portal.startAgain();
+  const { ana, dan } = await friends();
+  await dan.post('/api/push/sub', { kind: 'fcm', token: 'phone-2' });
+  const devices = async () => (await dan.get('/api/push/me')).devices;
+
+  const { fetch } = globalThis;
+  const sent: { to: string; headers: Headers; body: string }[] = [];
+  let error: object | undefined;
+  vi.stubGlobal('fetch', async (to: string, options: RequestInit) => {
+    if (!to.includes('googleapis.com')) return fetch(to, options);
+    sent.push({ to, headers: new Headers(options.headers), body: String(options.body) });
+    if (to.includes('oauth2')) return Response.json({ access_token: 'pass' });
+    return Response.json({ error }, { status: error ? 404 : 200 });
+  });
+  const told = vi.spyOn(console, 'error').mockReturnValue();
+  const write = () => ana.post(`/api/messages/${dan.id}`, { text: 'Vii?' });
+
+  await write();
+  await eventually(() => expect(sent).toHaveLength(2));
+  expect(sent[1].to).toBe('https://fcm.googleapis.com/v1/projects/p/messages:send');
+  expect(sent[1].headers.get('authorization')).toBe('Bearer pass');
+  expect(JSON.parse(sent[1].body).message).toMatchObject({
+    token: 'phone-2',
+    notification: { title: '✉ Ana', body: 'Vii?' },
+    data: { path: '' },
+  });
+  // The project doesn't exist.
+  error = { status: 'NOT_FOUND' };
+  await write();
+  await eventually(() => expect(told).toHaveBeenCalledOnce());
+  expect(await devices()).toBe(1);
+  error = { status: 'NOT_FOUND', details: [{ errorCode: 'UNREGISTERED' }] };
+  await write();
+  await eventually(async () => expect(await devices()).toBe(0));
+  vi.unstubAllGlobals();
+  rmSync(file);
 });
 
 test.each(['http://push.example/1', 'https://127.0.0.1/1', 'https://[::1]/1', 'nothing'])(

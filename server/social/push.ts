@@ -6,10 +6,12 @@ import { record } from '../../logic/base/input.ts';
 import type { KeyValues } from '../base/key-values.ts';
 import { openOutbox } from '../base/outbox.ts';
 import type { Store } from '../base/store.ts';
+import type { ExternalServices } from '../external-services.ts';
 import type { Live } from '../live.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 import { HOST_SITE } from '../web/host-site.ts';
+import { sendToPhone } from './firebase.ts';
 import { isPushAddress, outsideAgent } from './push-address.ts';
 import { type PushText, pushText } from './push-texts.ts';
 
@@ -53,7 +55,13 @@ const MAX_DEVICES = 5;
 const KEPT_SECONDS = 3600;
 const REQUEST_TIMEOUT_MS = 10_000;
 
-export function openPush(folder: string, store: Store, keyValues: KeyValues, live: Live): Push {
+export function openPush(
+  folder: string,
+  store: Store,
+  keyValues: KeyValues,
+  live: Live,
+  external: () => ExternalServices,
+): Push {
   const outbox = openOutbox(join(folder, 'push'), KEPT_SECONDS * 1000, Date.now);
   const vapidDetails = { subject: HOST_SITE, ...serverKeys(keyValues) };
 
@@ -72,21 +80,45 @@ export function openPush(folder: string, store: Store, keyValues: KeyValues, liv
     } catch (error) {
       // These status codes mean that the browser has cancelled the subscription.
       const gone = [404, 410].includes((error as { statusCode?: number }).statusCode ?? 0);
-      if (gone) store.run('DELETE FROM push_devices WHERE address = ?', address);
+      if (gone) forgetDevice(address);
     }
   }
 
-  /**
-   * Saves a notification for a phone as a file, because no push service for phones is connected.
-   */
-  function saveForPhone(
+  const forgetDevice = (address: string) =>
+    store.run('DELETE FROM push_devices WHERE address = ?', address);
+
+  let lastFault = '';
+  /** Without access to Firebase, saves the notification as a file. */
+  async function notifyPhone(
     player: number,
     { address }: Device,
     { title, body, kind, game, table }: PushNotice,
-  ): void {
-    const data = { path: pageOf({ game, table }).slice(1), game, table };
-    const message = { token: address, notification: { title, body, tag: kind }, data };
-    outbox.put(player, 'json', JSON.stringify(message));
+  ): Promise<void> {
+    const message = {
+      token: address,
+      notification: { title, body },
+      // Firebase accepts only texts here.
+      data: {
+        path: pageOf({ game, table }).slice(1),
+        ...(game && { game }),
+        ...(table && { table }),
+      },
+      android: { priority: 'high', ttl: `${KEPT_SECONDS}s`, notification: { tag: kind } },
+      apns: { headers: { 'apns-collapse-id': kind } },
+    };
+    const { firebase } = external();
+    if (!firebase) {
+      outbox.put(player, 'json', JSON.stringify(message));
+      return;
+    }
+    try {
+      if (!(await sendToPhone(firebase, message))) forgetDevice(address);
+      lastFault = '';
+    } catch (error) {
+      const fault = (error as Error).message;
+      if (fault !== lastFault) console.error(`The notifications don't reach phones: ${fault}`);
+      lastFault = fault;
+    }
   }
 
   function send(player: number, notice: PushNotice): boolean {
@@ -98,7 +130,7 @@ export function openPush(folder: string, store: Store, keyValues: KeyValues, liv
       .filter(({ kind }) => kind === 'fcm' || !live.online(player));
     store.whenSafe(() => {
       for (const device of devices) {
-        if (device.kind === 'fcm') saveForPhone(player, device, notice);
+        if (device.kind === 'fcm') void notifyPhone(player, device, notice);
         else void sendToBrowser(device, notice);
       }
     });

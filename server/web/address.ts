@@ -2,6 +2,7 @@ import type { IncomingMessage } from 'node:http';
 import { isIPv6 } from 'node:net';
 import { networkInterfaces } from 'node:os';
 import proxyAddr from '@fastify/proxy-addr';
+import type { FastifyRequest } from 'fastify';
 import { StartError } from '../base/start-errors.ts';
 
 /**
@@ -42,6 +43,15 @@ function trust(addresses: string[], named: string) {
     );
   }
 }
+
+/**
+ * Returns whether the request comes from this machine. Requests forwarded by a local proxy don't
+ * count, because their original sender may be anywhere.
+ */
+export const isFromHere = ({ host, headers, raw: { socket } }: FastifyRequest): boolean =>
+  /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host) &&
+  /^(127\.0\.0\.1|::1|::ffff:127\.0\.0\.1)$/.test(socket.remoteAddress ?? '') &&
+  !Object.keys(headers).some(name => /^(x-forwarded|x-real-ip|forwarded|via)/.test(name));
 
 /**
  * Returns the URL that opens a server listening on this host. For `0.0.0.0` or `::`, which mean all

@@ -7,8 +7,9 @@ import type { CallName, PathParam, Reply, RequestData } from '../../logic/portal
 import { readJson } from '../base/input.ts';
 import type { Player } from '../players.ts';
 import type { Services } from '../services.ts';
+import { isFromHere } from './address.ts';
 import { lastCalls, rememberAnswers } from './idempotency.ts';
-import { PAGE, pageOf } from './pages.ts';
+import { PAGE, pageOf, visitorOf } from './pages.ts';
 
 type FieldOf<Asked> = Asked extends unknown ? keyof Asked : never;
 /**
@@ -25,6 +26,10 @@ export interface PublicCall<Name extends CallName = CallName> {
   address: string;
   /** The portal's public URL: the configured one, or else the one that the caller used. */
   origin: string;
+  /** Whether the call comes from the server's own machine. */
+  isFromHere: boolean;
+  /** Value of the cookie that identifies the browser. The phone app doesn't send it. */
+  visitor: string | undefined;
   /** The caller's session token; empty if there is none. */
   token: string;
   /** The player who makes the call, if signed in. */
@@ -72,6 +77,8 @@ export function createApi(app: FastifyInstance, services: Services): Api {
     params: request.params as PublicCall<Name>['params'],
     address: services.limits.addressOf(request.raw),
     origin: services.address(`${request.protocol}://${request.host}`),
+    isFromHere: isFromHere(request),
+    visitor: visitorOf(request),
     token: bearer(request),
   });
 

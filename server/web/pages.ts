@@ -1,4 +1,4 @@
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { record } from '../../logic/base/input.ts';
 
 // Small pages outside the games, such as those that players open from an e-mail or during a
@@ -14,7 +14,7 @@ interface PageRequest {
   visitor: string | undefined;
 }
 
-export type PageResponse = { html: string; visitor?: string } | { goTo: string };
+export type PageResponse = ({ html: string } | { goTo: string }) & { visitor?: string };
 
 export interface Pages {
   on(
@@ -80,6 +80,9 @@ export const PAGE = 'text/html; charset=utf-8';
 
 const COOKIE = 'veskora_visitor';
 
+export const visitorOf = ({ headers }: FastifyRequest): string | undefined =>
+  new RegExp(`(?:^|; )${COOKIE}=([\\w-]+)`).exec(headers.cookie ?? '')?.[1];
+
 export function openPages(app: FastifyInstance): Pages {
   app.addContentTypeParser(
     'application/x-www-form-urlencoded',
@@ -92,24 +95,23 @@ export function openPages(app: FastifyInstance): Pages {
         method,
         url,
         handler: async (request, reply) => {
-          const cookies = request.headers.cookie ?? '';
           const shown = await show({
             query: record(request.query),
             body: record(request.body),
             params: request.params as Record<string, string>,
             search: /\?.*$/.exec(request.url)?.[0] ?? '',
-            visitor: new RegExp(`(?:^|; )${COOKIE}=([\\w-]+)`).exec(cookies)?.[1],
+            visitor: visitorOf(request),
           });
           // The URL may contain a secret code, which other sites must not learn from the Referer
           // header.
           reply.header('referrer-policy', 'no-referrer').header('cache-control', 'no-store');
-          if ('goTo' in shown) return reply.redirect(shown.goTo, 303);
           if (shown.visitor) {
             reply.header(
               'set-cookie',
               `${COOKIE}=${shown.visitor}; Path=/; Max-Age=31536000; HttpOnly; SameSite=Lax`,
             );
           }
+          if ('goTo' in shown) return reply.redirect(shown.goTo, 303);
           return reply.type(PAGE).send(shown.html);
         },
       });

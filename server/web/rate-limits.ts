@@ -57,7 +57,7 @@ export const LIMITS = {
   'POST /api/auth/oauth/:provider': { seconds: 600, address: 1000 },
   'POST /api/auth/oauth/exchange': { seconds: 600, address: 1000 },
   'POST /parola': { seconds: 60, address: 60 },
-  mail: { seconds: 900, email: 5 },
+  mail: { seconds: 900, player: 10, email: 5 },
   password: { seconds: 900, player: 10, email: 100, emailHere: 10 },
 
   'POST /api/ads/:id/view': { seconds: 60, address: 3000 },

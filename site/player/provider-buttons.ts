@@ -12,18 +12,19 @@ const PROVIDERS: { id: Provider; name: string; sign: IconName }[] = [
 ];
 
 /**
- * Adds the buttons for Google, Facebook and Apple sign-in. The caller sets their size with the CSS
- * variables `--soc-…`.
+ * Adds the buttons for those of Google, Facebook and Apple that the server offers. The caller sets
+ * their size with the CSS variables `--soc-…`.
  */
 export function socialButtons(
   into: Element,
   onError: (message: string) => void = signInFailed,
 ): HTMLElement | undefined {
-  if (link.mode === 'local') return;
+  const offered = PROVIDERS.filter(({ id }) => link.auth[id]);
+  if (link.mode === 'local' || offered.length === 0) return;
   if (!byId('vqSocCss')) document.head.append(el('style', { id: 'vqSocCss' }, styles));
 
   const words = translated('Continuă cu');
-  const buttons = PROVIDERS.map(({ id, name, sign }) => {
+  const buttons = offered.map(({ id, name, sign }) => {
     const button = el(
       'button',
       { type: 'button', class: `button ${id}`, 'data-noi18n': '' },

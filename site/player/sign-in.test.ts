@@ -196,3 +196,15 @@ test.each([
   await profile.setName(wish);
   expect(calls.at(-1)?.body).toEqual({ name });
 });
+
+test.each([
+  [{ google: true, facebook: false, apple: true }, 'Continuă cu GoogleContinuă cu Applesau'],
+  [{ google: false, facebook: false, apple: false }, ''],
+])('offers only the providers that the server has: %o', async (auth, text) => {
+  const { profile } = await start('/index.html', {
+    'GET /api/me': () => ({ ...accountReply(), auth }),
+  });
+  const box = document.createElement('div');
+  profile.socialButtons(box);
+  expect(box.textContent).toBe(text);
+});

@@ -19,6 +19,7 @@ vi.mock('../player/profile.ts', () => ({
     settings: () => ({ promo: {} }),
     on() {},
     socialButtons() {},
+    authConfig: () => ({}),
   },
 }));
 

@@ -32,7 +32,9 @@ function offer(): void {
         credit,
         ' credite și nivelul.',
       ),
-      'Cu un cont gratuit le păstrezi pe toate, pe site și în aplicație. Durează câteva secunde cu Google.',
+      VeskProfile.authConfig().google
+        ? 'Cu un cont gratuit le păstrezi pe toate, pe site și în aplicație. Durează câteva secunde cu Google.'
+        : 'Cu un cont gratuit le păstrezi pe toate, pe site și în aplicație.',
     ],
     choices: [
       {

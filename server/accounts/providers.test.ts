@@ -1,0 +1,226 @@
+import { once } from 'node:events';
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import { text } from 'node:stream/consumers';
+import { generateKeyPair, SignJWT } from 'jose';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { type Client, newClient } from '../../tests/kit/client.ts';
+import { eventually } from '../../tests/kit/eventually.ts';
+import { EC_KEY } from '../../tests/kit/keys.ts';
+import { openPortal } from '../../tests/kit/portal.ts';
+
+// An OpenID provider whose codes contain what it says about the user.
+
+const signing = await generateKeyPair('RS256');
+const provider = createServer(async (request, reply) => {
+  const answer = (body: object) =>
+    reply.setHeader('content-type', 'application/json').end(JSON.stringify(body));
+  if (request.method === 'GET')
+    return answer({
+      issuer,
+      authorization_endpoint: `${issuer}/authorize`,
+      token_endpoint: `${issuer}/token`,
+    });
+  const form = new URLSearchParams(await text(request));
+  const claims = JSON.parse(Buffer.from(form.get('code')!, 'base64url').toString());
+  const id_token = await new SignJWT(claims)
+    .setProtectedHeader({ alg: 'RS256' })
+    .setIssuer(issuer)
+    .setAudience(form.get('client_id')!)
+    .setIssuedAt()
+    .setExpirationTime('1 minute')
+    .sign(signing.privateKey);
+  answer({ access_token: 'x', token_type: 'bearer', id_token });
+});
+let issuer: string;
+let portal: Awaited<ReturnType<typeof openPortal>>;
+const told = vi.spyOn(console, 'error').mockReturnValue();
+
+beforeAll(async () => {
+  await once(provider.listen(0, 'localhost'), 'listening');
+  issuer = `http://localhost:${(provider.address() as AddressInfo).port}`;
+  portal = await openPortal();
+  await portal.stop();
+  const access = {
+    google: { client: 'c', secret: 's', issuer },
+    apple: { client: 'c', team: 't', key: 'k', privateKey: EC_KEY, issuer },
+  };
+  writeFileSync(join(portal.data, 'services.json'), JSON.stringify(access));
+  await portal.startAgain();
+});
+afterAll(async () => {
+  await portal.close();
+  provider.close();
+});
+
+/** Goes to the provider's page. Returns the browser's cookie and the page's answer for this user. */
+async function askProvider(client: Client, claims: object, name = 'google', known = '') {
+  const { url } = await client.post(`/api/auth/oauth/${name}`, { ret: '/' });
+  const reply = await fetch(url, { headers: { cookie: known }, redirect: 'manual' });
+  const { searchParams } = new URL(reply.headers.get('location')!);
+  const user = { ...claims, nonce: searchParams.get('nonce') };
+  const answer = new URLSearchParams({
+    state: searchParams.get('state')!,
+    code: Buffer.from(JSON.stringify(user)).toString('base64url'),
+  });
+  const cookie = reply.headers.get('set-cookie')!.split(';')[0];
+  return { cookie, answer, returnTo: searchParams.get('redirect_uri')! };
+}
+
+/** Sends the answer to the portal. Returns the parameters of the page that opens next. */
+async function finish(cookie: string, address: string): Promise<URLSearchParams> {
+  const reply = await fetch(address, { headers: { cookie }, redirect: 'manual' });
+  return new URL(reply.headers.get('location') ?? '/', portal.url).searchParams;
+}
+
+/** Returns the code with which the client can finish the sign-in. */
+async function codeFor(client: Client, ...user: [claims: object, name?: string, known?: string]) {
+  const { cookie, answer, returnTo } = await askProvider(client, ...user);
+  return (await finish(cookie, `${returnTo}?${answer}`)).get('authcode');
+}
+
+async function signIn(claims: object, client?: Client) {
+  const caller = client ?? (await newClient(portal.url));
+  const code = await codeFor(caller, claims);
+  const { token, user } = await caller.post('/api/auth/oauth/exchange', { code });
+  caller.token = token;
+  return user;
+}
+
+test('a user of the provider has the same account on each device, with the verified address', async () => {
+  const ana = { sub: '1', given_name: 'Ana-Maria-Magdalena', email: 'Ana@example.org' };
+  const user = await signIn({ ...ana, email_verified: true });
+  expect(user).toMatchObject({ name: 'Ana-Maria-Magdal', google: true, email: 'ana@example.org' });
+  expect(user).toMatchObject({ emailVerified: true, regBonusPending: false });
+  expect((await signIn({ sub: '1' })).id).toBe(user.id);
+  expect((await signIn({ sub: '2' })).id).not.toBe(user.id);
+});
+
+test.each([
+  ['an address that the provider has not verified', { email: 'dan@example.org' }],
+  ['no address, although it would be verified', { email_verified: true }],
+])('a user with %s gets an account without address', async (title, claims) => {
+  expect(await signIn({ sub: title, ...claims })).toMatchObject({ google: true, email: null });
+});
+
+test('a first sign-in never opens an account that somebody else may have made with the address', async () => {
+  const email = 'owner@example.org';
+  const attacker = await newClient(portal.url);
+  await attacker.post('/api/auth/register', { email, password: 'secret-1' });
+  await attacker.post('/door/confirm', { player: attacker.id });
+  const user = await signIn({ sub: 'owner', email, email_verified: true });
+  expect(user).toMatchObject({ google: true, email: null });
+  expect((await attacker.get('/api/me')).user).toMatchObject({ id: attacker.id, google: false });
+});
+
+test('choosing a new password removes sign-ins that may belong to somebody else', async () => {
+  async function reset(email: string) {
+    await (await newClient(portal.url)).post('/api/auth/forgot', { email });
+    const folder = join(portal.data, 'mail');
+    const mails = readdirSync(folder).map(name => readFileSync(join(folder, name), 'utf8'));
+    const mail = mails.find(each => each.startsWith(`To: ${email}\n`) && each.includes('parola?'))!;
+    const body = new URLSearchParams({ password: 'secret-2' });
+    await fetch(/http\S+/.exec(mail)![0], { method: 'POST', body });
+  }
+  const attacker = await newClient(portal.url);
+  const { id } = await signIn({ sub: 'attacker' }, attacker);
+  await attacker.post('/api/account/email', { email: 'victim@example.org' });
+  await attacker.post('/door/confirm', { player: id });
+  await reset('victim@example.org');
+  expect((await signIn({ sub: 'attacker' })).id).not.toBe(id);
+
+  const own = { sub: 'ela', email: 'ela@example.org', email_verified: true };
+  const ela = await signIn(own);
+  await reset(own.email);
+  expect((await signIn(own)).id).toBe(ela.id);
+});
+
+test('only the player or the browser that started a sign-in can finish it', async () => {
+  const [attacker, victim] = [await newClient(portal.url), await newClient(portal.url)];
+  const cookie = 'veskora_visitor=browser-of-eve';
+  const code = await codeFor(attacker, { sub: 'eve' }, 'google', cookie);
+  expect(await victim.refused('/api/auth/oauth/exchange', { code })).toMatch('expirat');
+  victim.token = '';
+  expect(await victim.refused('/api/auth/oauth/exchange', { code })).toMatch('expirat');
+  expect((await attacker.post('/api/auth/oauth/exchange', { code })).user.id).toBe(attacker.id);
+
+  const inFrame = await codeFor(attacker, { sub: 'eve' }, 'google', cookie);
+  const inWindow = await fetch(`${portal.url}/api/auth/oauth/exchange`, {
+    method: 'POST',
+    headers: { cookie, 'content-type': 'application/json' },
+    body: JSON.stringify({ code: inFrame }),
+  });
+  expect((await inWindow.json()).user.id).toBe(attacker.id);
+});
+
+test("the provider's answer works once, and only in the browser that asked for it", async () => {
+  const client = await newClient(portal.url);
+  const isSignedIn = async (cookie: string, address: string) =>
+    (await finish(cookie, address)).has('authcode');
+  const { cookie, answer, returnTo } = await askProvider(client, { sub: '3' });
+  expect(await isSignedIn(cookie, `${returnTo}?${answer}`)).toBe(true);
+  expect(await isSignedIn(cookie, `${returnTo}?${answer}`)).toBe(false);
+  const other = await askProvider(client, { sub: '3' });
+  expect(await isSignedIn(cookie, `${returnTo}?${other.answer}`)).toBe(false);
+  // A code for another sign-in contains another nonce.
+  const [mine, theirs] = [await askProvider(client, {}), await askProvider(client, { sub: '4' })];
+  mine.answer.set('code', theirs.answer.get('code')!);
+  expect(await isSignedIn(mine.cookie, `${returnTo}?${mine.answer}`)).toBe(false);
+  expect(told.mock.lastCall?.[0]).toMatch('The sign-in with Google failed');
+});
+
+test.each([
+  ['access_denied', 'Autentificarea a fost anulată.'],
+  ['user_cancelled_authorize', 'Autentificarea a fost anulată.'],
+  ['server_error', 'Autentificare eșuată.'],
+])('if the provider answers %s, the player reads "%s"', async (error, message) => {
+  const { cookie, answer, returnTo } = await askProvider(await newClient(portal.url), {});
+  answer.delete('code');
+  answer.set('error', error);
+  expect((await finish(cookie, `${returnTo}?${answer}`)).get('autherr')).toBe(message);
+});
+
+test("Apple's answer comes from its own site, without the cookie, and contains the name", async () => {
+  const client = await newClient(portal.url);
+  const { cookie, answer, returnTo } = await askProvider(client, { sub: '5' }, 'apple');
+  answer.set('user', '{ "name": { "firstName": "Ion", "lastName": "Pop" } }');
+  const posted = await fetch(returnTo, { method: 'POST', body: answer, redirect: 'manual' });
+  const next = new URL(posted.headers.get('location')!, portal.url);
+  const code = (await finish(cookie, next.href)).get('authcode');
+  const { user } = await client.post('/api/auth/oauth/exchange', { code });
+  expect(user).toMatchObject({ id: client.id, name: 'Ion', apple: true });
+});
+
+test('other machines are offered only the providers in services.json', async () => {
+  const { token } = await newClient(portal.url);
+  const headers = { authorization: `Bearer ${token}`, 'x-forwarded-for': '203.0.113.5' };
+  const { auth } = await (await fetch(`${portal.url}/api/me`, { headers })).json();
+  expect(auth).toEqual({ google: true, facebook: false, apple: true });
+  const start = (name: string) =>
+    fetch(`${portal.url}/api/auth/oauth/${name}`, {
+      method: 'POST',
+      headers: { ...headers, 'content-type': 'application/json' },
+      body: '{ "ret": "/" }',
+    });
+  expect((await start('google')).status).toBe(200);
+  expect((await start('facebook')).status).toBe(404);
+});
+
+test('an account from the page for trying out a provider stays after the provider is set up', async () => {
+  const client = await newClient(portal.url);
+  const { url } = await client.post('/api/auth/oauth/facebook', { ret: '/' });
+  const cookie = 'veskora_visitor=browser-of-ana';
+  const body = new URLSearchParams({ name: 'Ana' });
+  const reply = await fetch(url, { method: 'POST', headers: { cookie }, body, redirect: 'manual' });
+  const code = new URL(reply.headers.get('location')!, portal.url).searchParams.get('authcode');
+  await client.post('/api/auth/oauth/exchange', { code });
+
+  const facebook = { client: 'c', secret: 's', issuer };
+  writeFileSync(join(portal.data, 'services.json'), JSON.stringify({ facebook }));
+  const later = await newClient(portal.url);
+  const again = await eventually(() => codeFor(later, { sub: 'ana' }, 'facebook', cookie));
+  const { user } = await later.post('/api/auth/oauth/exchange', { code: again });
+  expect(user).toMatchObject({ id: client.id, name: 'Ana' });
+});
