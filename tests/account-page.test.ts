@@ -29,6 +29,16 @@ test("account page: shows the account's data, and saves changed settings and nam
   // page shows the account.
   await page.waitForSelector('.vq-account-panel #password');
   await page.evaluate(() => VeskProfile.auth.register('ana@example.org', 'secret-1', 'Ana'));
+  // Without a host site, players get here from the account window of a game.
+  await page.goto(`${portal.url}/games/sah/index.html`);
+  await page.getByRole('button', { name: 'Setări' }).click();
+  await page.click('#ssAcc');
+  const [opened] = await Promise.all([
+    context.waitForEvent('page'),
+    page.getByRole('link', { name: 'Ana' }).click(),
+  ]);
+  expect(opened.url()).toBe(`${portal.url}/cont.html`);
+  await opened.close();
   await page.goto(`${portal.url}/cont.html#nivel`);
   await waitForText('Toate nivelurile');
   for (const [section, text] of [

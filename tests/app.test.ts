@@ -86,6 +86,8 @@ test('notifications page: removes the token from the address, and explains in Ro
     allow: /incognito/,
   });
   expect(page.url()).toBe(`${portal.url}/notificari`);
+  // On iPhones, players add the portal to the home screen from here.
+  expect(await page.locator('link[rel=manifest]').count()).toBe(1);
   // A private window accepts no push notifications. The browser reports this in English, the page
   // in Romanian.
   await page.getByRole('button').click();

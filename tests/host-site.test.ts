@@ -76,6 +76,24 @@ test("host site: gets the player's name and credit, and sign-in codes that work 
   await player.close();
 });
 
+test('an invitation from a game in the host site opens its table and counts for the inviter', async () => {
+  const visit = async (address: string) => {
+    const context = await newContext();
+    await simulateHostSite(context, portal.url);
+    const player = await openPage(address, { context, allow });
+    const game = player.page.frame({ url: /\/games\// })!;
+    await game.evaluate(() => VeskProfile.ready());
+    return { ...player, game };
+  };
+  const ana = await visit(`${HOST}/?table=sh2`);
+  const link = await ana.game.evaluate(() => VeskProfile.inviteLink());
+  const dan = await visit(link);
+  expect(new URL(dan.game.url()).searchParams.get('table')).toBe('sh2');
+  expect(await ana.game.evaluate(() => VeskProfile.referrals())).toMatchObject({ joined: 1 });
+  await ana.close();
+  await dan.close();
+});
+
 test('balance frame: sends nothing to other sites', async () => {
   const context = await newContext();
   const other = 'https://dremova.example.evil.test';

@@ -26,7 +26,8 @@ Succesul la jocurile cu credite virtuale nu spune nimic despre jocurile cu bani.
 Parola este păstrată numai în formă criptată. Pentru un cont nou notăm și pagina de pe care ai venit.
 Prietenii văd când ești online și la ce joc te afli. Numele tău apare în clasamentul săptămânii; din „Contul meu” îl poți ascunde.
 Emailuri cu noutăți primești numai dacă te abonezi și te poți dezabona oricând.
-Când ștergi contul, toate aceste date se șterg definitiv.`,
+Când ștergi contul, toate aceste date se șterg definitiv.
+Dacă un prieten a primit un bonus pentru că te-a invitat, păstrăm și după aceea un cod calculat din adresa de email și din dispozitivul tău, ca bonusul să nu se dea de două ori.`,
   ],
   '/sterge-cont': [
     'Ștergerea contului',

@@ -19,7 +19,7 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
   const ownerOf = (email: string): number | undefined =>
     store.get<{ id: number }>('SELECT id FROM players WHERE email = ?', email)?.id;
 
-  api.onPublic('POST /api/auth/login', async ({ body, address }) => {
+  api.onPublic('POST /api/auth/login', async ({ body, token, address }) => {
     const email = readEmail(body.email);
     const emailHere = `${email} ${address}`;
     limits.count('password', { emailHere, email });
@@ -28,7 +28,10 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
       throw new Refusal('Adresa de email sau parola nu este corectă.');
     }
     limits.forget('password', 'emailHere', emailHere);
-    return { token: players.signIn(player), user: players.user(player) };
+    return {
+      token: players.signIn(player, players.deviceOf(token)),
+      user: players.user(player),
+    };
   });
 
   api.on('POST /api/auth/password', async ({ player, body, token, address }) => {

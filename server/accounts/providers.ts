@@ -197,7 +197,10 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       return player;
     });
     if (!players.find(player)) throw new Refusal('Contul nu mai există.');
-    return { token: players.signIn(player), user: players.user(player) };
+    return {
+      token: players.signIn(player, players.deviceOf(token)),
+      user: players.user(player),
+    };
   });
 
   // Creates a code with which the host site opens a portal page where the player is already signed

@@ -250,4 +250,11 @@ export const migrations = [
    DROP TABLE last_call;`,
   `-- The user's e-mail address, if the provider has verified it.
    ALTER TABLE identities ADD COLUMN email TEXT;`,
+  `-- The device on which a session was created or notifications were switched on. For registered
+   -- players, it is unknown until they sign in again.
+   ALTER TABLE sessions ADD COLUMN device TEXT;
+   ALTER TABLE push_devices ADD COLUMN device TEXT;
+   UPDATE sessions SET device = (SELECT device FROM players WHERE id = player);
+   UPDATE push_devices SET device = (SELECT device FROM players WHERE id = player);
+   CREATE INDEX push_devices_on ON push_devices (device);`,
 ];

@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test } from 'vitest';
@@ -35,4 +35,16 @@ test('events of an undone transaction are not sent, earlier and later ones are',
   expect(failing).toThrow('invalid');
   send('after');
   await expect.poll(() => sent).toEqual(['before', 'after']);
+});
+
+test('deleted data can no longer be read in a copy of the data', async () => {
+  const copy = join(folder, 'copy');
+  const copied = async () => {
+    await store.copy(copy);
+    return readFileSync(copy, 'utf8');
+  };
+  store.run("INSERT INTO facts VALUES ('message', 'Ne vedem la 8')");
+  expect(await copied()).toContain('Ne vedem');
+  store.run("DELETE FROM facts WHERE name = 'message'");
+  expect(await copied()).not.toContain('Ne vedem');
 });

@@ -196,9 +196,10 @@ function openFile(folder: string): Database.Database {
   const db = new Database(file);
   try {
     // The exclusive lock prevents other programs from changing the data while the portal is
-    // running.
+    // running. `secure_delete` overwrites deleted data, such as the messages of deleted accounts.
     db.exec(
-      'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL',
+      `PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;
+       PRAGMA secure_delete = ON`,
     );
     upgrade(db, folder);
     return db;

@@ -4,7 +4,7 @@ import gameNames from '../../logic/portal/game-names.json' with { type: 'json' }
 // Texts of push notifications, translated by the server because no page is open that could do it.
 // `{0}` stands for the first value, and `{game}` for the last one.
 
-export type PushText = 'call' | 'together' | 'tourney';
+export type PushText = 'call' | 'together' | 'soon' | 'tourney';
 
 const TEXTS: Record<PushText, Record<Language, [title: string, body: string]>> = {
   call: {
@@ -18,6 +18,12 @@ const TEXTS: Record<PushText, Record<Language, [title: string, body: string]>> =
     en: ['✉ Game invitation', '{0} invites you to play together'],
     fr: ['✉ Invitation à jouer', '{0} t’invite à jouer ensemble'],
     hu: ['✉ Meghívó játékra', '{0} közös játékra hív'],
+  },
+  soon: {
+    ro: ['🏆 Turneul începe curând', '{game}: startul e la {0}.'],
+    en: ['🏆 The tournament starts soon', '{game}: it starts at {0}.'],
+    fr: ['🏆 Le tournoi commence bientôt', '{game} : début à {0}.'],
+    hu: ['🏆 Hamarosan kezdődik a verseny', '{game}: kezdés {0}-kor.'],
   },
   tourney: {
     ro: ['🏆 Turneul începe', 'Masa ta de {game} e deschisă. Vino să joci!'],

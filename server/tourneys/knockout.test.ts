@@ -36,6 +36,7 @@ interface Info {
 function open(game: string, elsewhere = false, isWatched = () => false) {
   let tables: GameNamespace | undefined;
   const called = vi.fn();
+  const pushed = vi.fn();
   const sent: [player: number, event: string, data: Record<string, unknown>][] = [];
   // Computer players use the simple moves made for absent players, because thinking would slow down
   // the test.
@@ -55,6 +56,7 @@ function open(game: string, elsewhere = false, isWatched = () => false) {
           isAt: () => !elsewhere,
           send: called,
         } as unknown as Hub['services']['live'],
+        push: { notify: pushed } as unknown as Hub['services']['push'],
       };
       const namespace = knockoutNamespace({ ...lobby, services, send });
       // Closes the tournaments and the match tables together, as the server does when it stops.
@@ -67,6 +69,7 @@ function open(game: string, elsewhere = false, isWatched = () => false) {
     hub,
     sent,
     called,
+    pushed,
     info,
     seatedAt: (player: TestPlayer) => tables?.seatedAt?.(player.id),
     watch: (id = '') => tables?.find?.(id, 0)?.view(0),
@@ -209,6 +212,20 @@ test('entrants on other pages are invited to the start and to their table', asyn
   await info(ana);
   await vi.advanceTimersByTimeAsync(0);
   expect(sent).toEqual([[ana.id, 'kSeat', { game: 'sah', round: 'Optimi' }]]);
+  await hub.close();
+});
+
+test('entrants get a push notification 30 and 5 minutes before the start', async () => {
+  const { hub, pushed, info } = open('sah', true);
+  const ana = hub.newPlayer();
+  await ana.ask('register', { game: 'sah' });
+  const { startsIn } = (await info(ana)).current;
+  const page = { game: 'turneu_sah', table: 'go' };
+  const reminder = [ana.id, 'soon', ['17:00', 'Turneu de Șah'], page];
+  await vi.advanceTimersByTimeAsync(startsIn - 29 * 60_000);
+  expect(pushed.mock.calls).toEqual([reminder]);
+  await vi.advanceTimersByTimeAsync(25 * 60_000);
+  expect(pushed.mock.calls).toEqual([reminder, reminder]);
   await hub.close();
 });
 

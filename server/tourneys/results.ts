@@ -19,26 +19,31 @@ interface Row {
 }
 
 const SHOWN = 20;
+/** Shown instead of the name of players who hide their profile. */
+const HIDDEN_NAME = 'Jucător';
 
 /** Saves the results of finished tournaments, and returns rankings and champions. */
 export function openResults(store: Store, now: () => number) {
-  /** Returns the latest champions, most recent first. */
-  function winners(game: string) {
+  /** Returns the latest champions, most recent first, as the viewer may see them. */
+  function winners(game: string, viewer?: number) {
     return store
       .all<{
         at: number;
         entrants: number;
         computer: string | null;
+        id: number | null;
         name: string | null;
+        hidden: number | null;
       }>(
-        `SELECT at, entrants, computer, players.name FROM tourneys
+        `SELECT at, entrants, computer, players.id, players.name, hide_profile AS hidden
+         FROM tourneys
            LEFT JOIN tourney_places ON tourney = tourneys.id AND place = 1
            LEFT JOIN players ON players.id = player
          WHERE game = ? ORDER BY at DESC LIMIT 10`,
         game,
       )
-      .map(({ at, entrants, computer, name }) => {
-        const champion = name ?? computer;
+      .map(({ at, entrants, computer, id, name, hidden }) => {
+        const champion = hidden && id !== viewer ? HIDDEN_NAME : (name ?? computer);
         return { at, entrants, winner: champion ? { name: champion, bot: name === null } : null };
       });
   }
@@ -82,14 +87,14 @@ export function openResults(store: Store, now: () => number) {
       const rows = all.map(({ id, name, hidden, ...row }, i) => ({
         pos: i + 1,
         ...row,
-        name: hidden && id !== viewer ? 'Jucător' : name,
+        name: hidden && id !== viewer ? HIDDEN_NAME : name,
         me: id === viewer,
       }));
       const mine = rows.find(({ me }) => me);
       return {
         rows: rows.filter(({ prize }) => prize > 0).slice(0, SHOWN),
         me: mine ? { pos: mine.pos, prize: mine.prize, played: mine.played } : null,
-        winners: winners(game),
+        winners: winners(game, viewer),
       };
     },
   };

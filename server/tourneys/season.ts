@@ -81,6 +81,7 @@ export function openSeason<P extends Play>(hub: Hub, options: Options<P>) {
       const { name } = terms();
       notifications.send(player, options.soon, { min, name, at });
       notifications.invite(player, name, page, `start, la ${at}`);
+      hub.services.push.notify(player, 'soon', [at, name], { game: page, table: 'go' });
     },
   });
 

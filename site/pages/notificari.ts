@@ -8,6 +8,9 @@ export const notices: Page = {
   file: 'notificari.html',
   title: 'Notificări · Veskora',
   unlisted: true,
+  // On iPhones, notifications need the portal on the home screen. If the start page leads to the host
+  // site, players can add it only from here.
+  installable: true,
   body: `
 <main class="notices">
   <img src="/assets/icon-192.png" alt="">

@@ -1,6 +1,7 @@
 import type { ArrivalSource } from '../../logic/portal/calls.ts';
 import { inPhoneApp } from '../base/bridge.ts';
 import { isHostFamily, isHostName, urlOf } from '../base/host.ts';
+import { noteInviter } from '../base/inviter.ts';
 import { device, tab } from '../base/storage.ts';
 import { whenAccountChanges } from './merge-records.ts';
 import { link } from './player.ts';
@@ -13,12 +14,6 @@ const query = new URLSearchParams(location.search);
 const param = (name: string, length: number) => (query.get(name) ?? '').slice(0, length);
 
 const referrer = (): URL | null => urlOf(document.referrer);
-
-function noteInviter(): void {
-  const ref = Number(query.get('ref'));
-  if (Number.isSafeInteger(ref) && ref > 0 && !device.read('vq_ref'))
-    device.write('vq_ref', String(ref));
-}
 
 function noteSitePage(): void {
   // The portal itself may run on a subdomain of the host site, but the portal's pages don't count
@@ -47,9 +42,6 @@ function noteSource(): void {
 noteInviter();
 noteSitePage();
 noteSource();
-
-/** Returns the id of the player whose invitation link was first opened on this device, if any. */
-export const invitedBy = (): string | undefined => device.read('vq_ref') ?? undefined;
 
 /**
  * Returns where the link in a confirmation e-mail should lead: to the phone app, to the page of the

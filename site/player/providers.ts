@@ -1,10 +1,10 @@
 import { inPhoneApp, phonePlugin } from '../base/bridge.ts';
 import { isHostSite } from '../base/host.ts';
+import { invitedBy } from '../base/inviter.ts';
 import { afterLeavingSeat, leaveSeat } from '../base/navigation.ts';
 import { scope } from '../base/scope.ts';
 import { device, tab } from '../base/storage.ts';
 import { esc } from '../base/text.ts';
-import { invitedBy } from './arrival.ts';
 import { showNotice } from './notices.ts';
 import { keepToken, link } from './player.ts';
 import { ApiError, rest, signIn } from './rest.ts';

@@ -1,5 +1,6 @@
+import { invitedBy } from '../base/inviter.ts';
 import { refresh } from './account-data.ts';
-import { invitedBy, returnTarget } from './arrival.ts';
+import { returnTarget } from './arrival.ts';
 import { forgetToken, prof } from './player.ts';
 import { raise } from './player-events.ts';
 import { oauth, takeNote } from './providers.ts';

@@ -1,10 +1,11 @@
 import { inPhoneApp } from '../base/bridge.ts';
 import { byId } from '../base/dom.ts';
+import { invitedBy } from '../base/inviter.ts';
 import { scope } from '../base/scope.ts';
 import { serverAddress } from '../base/server.ts';
 import { device } from '../base/storage.ts';
 import { readAccount } from './account-data.ts';
-import { invitedBy, reportSource } from './arrival.ts';
+import { reportSource } from './arrival.ts';
 import { block } from './blocker.ts';
 import { startDemo } from './demo.ts';
 import { announceDemo, resetDemoNotice, showOfflineBadge } from './offline-badge.ts';

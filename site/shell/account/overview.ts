@@ -5,6 +5,7 @@ import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { avatar } from '../avatar.ts';
 import { changeName, changePassword, deleteAccount, newAccount, signIn } from './forms.ts';
+import { ownName } from './own-name.ts';
 import { showPromo } from './promo.ts';
 import { promoSettings } from './promo-settings.ts';
 import { providers } from './providers.ts';
@@ -59,7 +60,7 @@ function playerData(): HTMLElement {
     el(
       'div',
       {},
-      info('Nume: ', typed(name || 'Jucător'), id ? `  ·  ID: ${id}` : ''),
+      info('Nume: ', ownName(name || 'Jucător', 'span'), id ? `  ·  ID: ${id}` : ''),
       info(`Nivel: ${level || 1}  ·  Credite: ${fmt(credit)}`),
       info(`Cel mai mare câștig: ${fmt(bestWin)}`),
     ),

@@ -51,6 +51,9 @@ test('lobby: redirects an ordinary browser tab to the host site', () => {
   expect(replace).not.toHaveBeenCalled();
   page('joc.dremova.example');
   expect(replace).toHaveBeenLastCalledWith('https://dremova.example/');
+  // The host site's games read from the storage who sent the invitation.
+  page('joc.dremova.example', '/?ref=42');
+  expect(localStorage.getItem('vq_ref')).toBe('42');
   // There, links to games lead to the lobby's address, too.
   page('dremova.example', '/?dvo_joc=sah');
   expect(replace).toHaveBeenLastCalledWith('games/sah/index.html');

@@ -1,6 +1,7 @@
 import { gameHref, isGameId } from '../../base/addresses.ts';
 import { inPhoneApp } from '../../base/bridge.ts';
 import { HOST_SITE, isHostName, isHostSite } from '../../base/host.ts';
+import { noteInviter } from '../../base/inviter.ts';
 import { scope } from '../../base/scope.ts';
 import { device, tab } from '../../base/storage.ts';
 
@@ -79,6 +80,8 @@ export function publishRouting(): void {
   scope.VQWeb = routing(frame);
   if (!scope.VQ_GUARD_MENU || frame || inApp()) return;
   if (!isHostSite(`https://${location.host}`)) {
+    // The games on the host site can read this, but not the address of this page.
+    noteInviter();
     location.replace(siteBack());
     return;
   }
