@@ -1,10 +1,14 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, newContext, openPage, type Player } from './kit/browser.ts';
 import { HOST, simulateHostSite } from './kit/host-site.ts';
 import { fakePhone } from './kit/phone.ts';
 import { openPortal } from './kit/portal.ts';
 import { LOBBY, visit } from './kit/visit.ts';
+
+/** Global of the pages, used inside `page.evaluate`. */
+declare const VeskProfile: typeof Profile;
 
 declare global {
   interface Window {
@@ -29,7 +33,7 @@ afterAll(async () => {
 async function open(game: string, options: Parameters<typeof visit>[1] = {}) {
   // Leaving a page may interrupt a connection that is being opened, which the browser logs as an
   // error.
-  const player = await visit(portal.url + LOBBY, { ...options, allow: /socket\.io/ });
+  const player = await visit(portal.url + LOBBY, { allow: /socket\.io/, ...options });
   await player.page.goto(`${portal.url}/games/${game}/index.html`);
   await player.page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
   return player;
@@ -104,6 +108,26 @@ test('on a phone held upright, Back asks after a reload, although the phone shou
   await page.locator('#vqRot').waitFor();
   await page.evaluate(() => history.back());
   await page.locator('#mBtns button').last().click();
+  await inLobby(page);
+  await close();
+});
+
+test('mill: Back asks above an open window, but leaves at once if a message covers the page', async () => {
+  const { page, close } = await open('moara', { allow: /socket\.io|status of 403/ });
+  await page.locator('#tables [data-t]').first().click();
+  await page.locator('html.in-round').waitFor({ state: 'attached' });
+  await page.getByRole('button', { name: 'Setări' }).click();
+  await page.locator('.vqSet').waitFor();
+  await page.goBack();
+  await page.locator('#mBtns button').first().click();
+  const id = await page.evaluate(() => VeskProfile.user()!.id);
+  await fetch(`${portal.url}/door/ban`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ player: id, reason: 'insulte' }),
+  });
+  await page.locator('#vqBlocker').waitFor();
+  await page.goBack();
   await inLobby(page);
   await close();
 });

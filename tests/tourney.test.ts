@@ -171,5 +171,11 @@ test('poker tournament: a registered player is taken to the table at the start, 
     await page.locator('#tWait').waitFor({ state: 'hidden' });
     await page.locator('#btnAway').waitFor();
   }
+  await page.click('#btnHome');
+  await page.click('#mBtns .gold');
+  await page.waitForURL('**/games/turneu/index.html');
+  // Back must not return to the table, which would ask again.
+  await page.goBack();
+  expect(page.url()).toBe('about:blank');
   await close();
 });

@@ -1,13 +1,12 @@
 import { need } from './dom.ts';
-import { goHome, leaveOnBack, setGuard, wouldLoseStake } from './navigation.ts';
-import { stakesKnown, trackStake } from './pending-stakes.ts';
+import { goHome, leaveForLobby } from './navigation.ts';
+import { trackStake } from './pending-stakes.ts';
+import { isInRound } from './round.ts';
 import { scope } from './scope.ts';
 
-// While leaving would lose a stake, the browser's Back button must ask the same question as the
-// game's Home button. A page can't stop Back, so it adds a second history entry for itself: Back
-// only returns to the page's original entry, and the page can still react.
+// The Home and Back buttons of games in which leaving may lose a stake.
 //
-// On a slow connection, players see the page before the game has started. If they press Back or Home
+// On a slow connection, players see the page before the game has started. If they press a button
 // then, the page reacts as soon as it knows whether they have a stake.
 
 let start = (): void => {};
@@ -19,35 +18,17 @@ void trackStake(
 // Without an account, the game never starts, and a message covers the page.
 scope.VeskProfile?.ready().catch(start);
 
-/** The button to the lobby that was pressed before the game has started. */
-let pressed: HTMLElement | undefined;
-const remember = ({ target }: Event): void => {
-  pressed = (target as Element).closest<HTMLElement>('#btnHome, #lobbyHome') ?? pressed;
-};
-addEventListener('click', remember);
+/** Lets players leave. Call it when the game starts and is about to publish `VeskTables`. */
+export const allowLeaving = (): void => start();
 
-/**
- * Connects the Home button, and lets Back ask for confirmation while `wouldLose` returns true.
- * `home` has to ask for confirmation, too, and then return to the lobby. Call it once, when the game
- * starts. Returns the function that the Home button runs.
- */
-export function guardLeaving(wouldLose: () => boolean, home: () => unknown): () => Promise<void> {
-  let isWaiting = false;
-  const leave = async (): Promise<void> => {
-    if (isWaiting) return;
-    isWaiting = true;
-    await stakesKnown();
-    isWaiting = false;
-    home();
-  };
-  setGuard({ wouldLose, home });
-  need('btnHome').addEventListener('click', leave);
-  start();
-  removeEventListener('click', remember);
-  // The table list connects its own button to the lobby a moment later.
-  setTimeout(() => pressed?.click());
-  return leave;
-}
+addEventListener('click', ({ target }) => {
+  const button = (target as Element).closest('#btnHome, #lobbyHome');
+  if (button?.id === 'lobbyHome') need('btnHome').click();
+  else if (button) void leaveForLobby();
+});
+
+// A page can't stop Back, so it adds a second history entry for itself: Back only returns to the
+// page's original entry, and the page can still react.
 
 const isOnAddedEntry = (): boolean => history.state?.backStays === true;
 
@@ -55,6 +36,12 @@ const isOnAddedEntry = (): boolean => history.state?.backStays === true;
 // to. The history entries keep this information, because the tab may return to this page later.
 const isFirst = history.length === 1 || history.state?.isFirst === true;
 if (isFirst) history.replaceState({ ...history.state, isFirst }, '');
+
+/** Returns to the previous page. */
+export function goBack(): void {
+  if (isFirst) goHome();
+  else history.go(isOnAddedEntry() ? -2 : -1);
+}
 
 // Back skips history entries that were added without a recent user action (in Safari, within the
 // last 10 seconds). A match may begin later than that, so the entry is already added at a click.
@@ -72,11 +59,11 @@ addEventListener('popstate', () => {
     history.forward();
   } else if (isBackPressed) {
     isBackPressed = false;
-    void leaveOnBack(() => (isFirst ? goHome() : history.go(-2)));
+    void leaveForLobby(goBack);
   }
 });
 
 // Before the first click, there is no added entry, so the browser has to ask.
 addEventListener('beforeunload', event => {
-  if (!isOnAddedEntry() && wouldLoseStake()) event.preventDefault();
+  if (!isOnAddedEntry() && isInRound()) event.preventDefault();
 });

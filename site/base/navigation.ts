@@ -15,19 +15,14 @@ export function openPage(address: string): void {
 
 export const goHome = (): void => openPage(lobbyHref());
 
-/** Gives up the seat. Returns false if the player would have lost a stake and decided to stay. */
-async function giveUpSeat(): Promise<boolean> {
-  if ((await scope.VeskTables?.leave?.()) === false) return false;
+/** Leaves the table. Returns false if the player would have lost a stake and decided to stay. */
+export async function leaveSeat(way: 'leave' | 'leaveForLobby' = 'leave'): Promise<boolean> {
+  await stakesKnown();
+  if ((await scope.VeskTables?.[way]?.()) === false) return false;
   // The table's next state, which no longer contains the player, may arrive later. Until then, the
   // browser would ask for confirmation.
   setInRound(false);
   return true;
-}
-
-/** Leaves the table. Returns false if the player would have lost a stake and decided to stay. */
-export async function leaveSeat(): Promise<boolean> {
-  await stakesKnown();
-  return giveUpSeat();
 }
 
 /**
@@ -38,36 +33,20 @@ export async function afterLeavingSeat(go: () => void): Promise<void> {
   if (await leaveSeat()) go();
 }
 
-interface Guard {
-  /** Returns whether the player would lose a stake by leaving now. */
-  wouldLose(): boolean;
-  /** Asks for confirmation and then returns to the lobby, as the Home button does. */
-  home(): void;
-}
+const openLobby = (): void => (scope.VeskTables?.home ?? goHome)();
 
-let guard: Guard | undefined;
+let isLeaving = false;
 
-export function setGuard(next: Guard): void {
-  guard = next;
-}
-
-export const wouldLoseStake = (): boolean => guard?.wouldLose() === true;
-
-/** Whether Back was pressed and the seat isn't given up yet, which may take seconds. */
-let leaving = false;
-
-/**
- * Gives up the seat because Back was pressed, and then runs `go`. If the player would lose a stake,
- * a question comes first, and the player can stay.
- */
-export async function leaveOnBack(go: () => void): Promise<void> {
-  if (leaving) return;
-  leaving = true;
-  // If a message covers the page, for example without a connection, the game may never start.
-  if (!byId('vqBlocker')) await stakesKnown();
-  const asks = wouldLoseStake();
-  if (asks) guard!.home();
-  const hasLeft = !asks && (await giveUpSeat());
-  leaving = false;
+/** Does the same for the Home and Back buttons, which players may press several times. */
+export async function leaveForLobby(go = openLobby): Promise<void> {
+  // While a message covers the page, the player can neither play on nor see a question.
+  if (byId('vqBlocker')) {
+    setInRound(false);
+    return go();
+  }
+  if (isLeaving) return;
+  isLeaving = true;
+  const hasLeft = await leaveSeat('leaveForLobby');
+  isLeaving = false;
   if (hasLeft) go();
 }

@@ -36,9 +36,3 @@ export async function stakesKnown(): Promise<void> {
     await wait(0);
   }
 }
-
-/**
- * Waits for this time; on a slow connection, also until the page knows whether the player has a
- * stake.
- */
-export const waitAtLeast = (ms: number): Promise<void> => wait(ms).then(stakesKnown);

@@ -1,6 +1,7 @@
 import { BALLS, BONUS_MULTIPLIERS, MODES } from '../../../logic/pinball/rules.ts';
 import type { Reply } from '../../../logic/portal/calls.ts';
 import { el, need } from '../../base/dom.ts';
+import { setInRound } from '../../base/round.ts';
 import { device } from '../../base/storage.ts';
 import { fmt, setText } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -29,6 +30,7 @@ export function showScore(): void {
 export function showPanels(): void {
   const { S } = table;
   const on = running();
+  setInRound(on);
   const ball = on && S ? Math.min(S.ball, S.balls) : 0;
   const extra = on && S?.extra ? ` +${S.extra}` : '';
   setText(need('balls'), ball ? `${ball} / ${S!.balls}${extra}` : `${BALLS}`);

@@ -14,8 +14,8 @@ import {
   noChat,
 } from '../tables/demo.ts';
 import { type Emitter, emitter } from '../tables/emitter.ts';
+import type { LeaveAnswer } from '../tables/leaving.ts';
 import type { TableList } from '../tables/list-window.ts';
-import type { LeaveAnswer } from '../tables/stand-up.ts';
 
 // Access to the tables of one game: on the game server, or in the page itself in demo mode. The
 // screen needn't know which.

@@ -44,7 +44,6 @@ interface Options<Row> {
    * seat.
    */
   choose(id: string, seatedAt: string | null): void;
-  home(): void;
 }
 
 /** Controls the window that lists the tables of a casino game. */

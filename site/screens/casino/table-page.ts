@@ -129,13 +129,13 @@ export function casinoTablePage<View extends AnyView, Row extends AnyRow>(
     if (!V) await list.show(held || asked ? undefined : reply);
   }
 
-  const { home, mayLeave, leave } = leaving({
+  const waysOut = leaving({
     net,
     at: () =>
       newest && {
         ...newest,
         seated: isSeated(newest),
-        playing: options.playing?.(newest) ?? false,
+        mustAsk: options.playing?.(newest) ?? false,
       },
     shown: () => V && { id: V.id, round: V.round },
     words,
@@ -146,7 +146,6 @@ export function casinoTablePage<View extends AnyView, Row extends AnyRow>(
     face: options.face,
     atTable: () => V !== undefined,
     choose: (id, seatedAt) => void choose(id, seatedAt),
-    home,
   });
 
   let hadSeat = false;
@@ -188,8 +187,7 @@ export function casinoTablePage<View extends AnyView, Row extends AnyRow>(
   });
   scope.VeskTables = {
     goTo: id => choose(String(id), newest && isSeated(newest) ? String(id) : null),
-    mayLeave,
-    leave,
+    ...waysOut,
   };
   void openFirstTable();
   return { sit, seated };

@@ -10,7 +10,7 @@ vi.mock('../../player/profile.ts', () => ({ VeskProfile: { mode: 'remote' } }));
 
 beforeEach(() => {
   document.body.innerHTML = `<button id="btnHome"></button><button id="btnLeave"></button>
-    <div id="modal" hidden><h2 id="mTitle"></h2><p id="mText"></p><p id="mBtns"></p></div>`;
+    <dialog id="modal" hidden><h2 id="mTitle"></h2><p id="mText"></p><p id="mBtns"></p></dialog>`;
 });
 
 /**
@@ -49,7 +49,7 @@ test.each([
 ])('leaving needs a second confirmation if a match has begun: %s', async (answer, goes) => {
   const { state, table } = sitDown();
   setInRound(false);
-  const went = table.leave();
+  const went = table.waysOut.leave();
   await isAsked();
   Object.assign(state, { phase: 'playing', round: 1 });
   await press(answer);
@@ -62,8 +62,8 @@ test.each([
 test("when the match ends, the question closes: a clicked link isn't followed, but an invitation can be accepted", async () => {
   const { leave, table } = sitDown();
   for (const [go, answer] of [
-    [table.leave, false],
-    [table.mayLeave, undefined],
+    [table.waysOut.leave, false],
+    [table.waysOut.mayLeave, undefined],
   ] as const) {
     setInRound(true);
     const went = go();

@@ -18,6 +18,7 @@ import { followCredit } from '../tables/credit.ts';
 import { setCurrentTable } from '../tables/current-table.ts';
 import '../tables/links.ts';
 import { watchConnection } from '../tables/connection-message.ts';
+import type { WaysOut } from '../tables/leaving.ts';
 import { ask } from '../tables/question.ts';
 import { tableSounds } from '../tables/sounds.ts';
 import { announceState } from './announce-state.ts';
@@ -175,7 +176,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     },
     lobby: net.lobby,
     goTable,
-    leaveTable: () => leave.leaveTable(),
+    leaveTable: () => leave.waysOut.leave(),
     async sit(seat) {
       if (S) await takeSeat(S.id, seat, 3200);
     },
@@ -272,8 +273,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
   }, FRIEND_SEARCH_MS);
   scope.VeskTables = {
     goTo: goTable,
-    mayLeave: leave.mayLeave,
-    leave: leave.leave,
+    ...leave.waysOut,
     plays: isInRound,
     waits: () => leave.atTourney() || (!seated() && Boolean(S?.queuePos)),
   };
@@ -328,15 +328,9 @@ export const MatchUI = { start };
 declare module '../../base/scope.ts' {
   interface PageScope {
     MatchUI?: typeof MatchUI;
-    VeskTables?: {
+    VeskTables?: Partial<WaysOut> & {
       /** Moves the open table screen to another table. */
       goTo(id: TableId, lost?: ShownMatch): unknown;
-      /**
-       * Asks for confirmation if leaving would lose a match or hand. Resolves to what may be lost,
-       * to false if the player stays, or to undefined if nothing can be lost. Rejects with a
-       * message for the player if the round has to be finished first.
-       */
-      mayLeave?(): Promise<ShownMatch | false | undefined>;
       /** Whether a match, a hand or a tournament would be lost by leaving. */
       plays?(): boolean;
       /**
@@ -344,11 +338,6 @@ declare module '../../base/scope.ts' {
        * seat or playing in a tournament.
        */
       waits?(): boolean;
-      /**
-       * Gives up the seat before the page is left. Asks for confirmation if more than `lost` would
-       * be lost; resolves to false if the player stays.
-       */
-      leave?(lost?: ShownMatch): Promise<boolean>;
     };
   }
 }

@@ -11,7 +11,7 @@ vi.mock('../../player/known-friends.ts', async original => ({
   isFriend: ({ uid }: { uid: unknown }) => friends.has(uid),
 }));
 
-const parts = ['lobby', 'tables', 'lnote', 'lobbyClose', 'lobbyHome', 'result'];
+const parts = ['lobby', 'tables', 'lnote', 'lobbyClose', 'result'];
 
 test('redraws only the cards of tables that have changed', async () => {
   document.body.innerHTML = parts.map(id => `<div id="${id}"></div>`).join('');

@@ -57,7 +57,6 @@ export function tableList({ title, net, lobbyLine, atTable, choose, toSeat }: Li
     free: '.topbar',
     atTable,
     toSeat,
-    home: () => need('btnHome').click(),
   });
 
   return {

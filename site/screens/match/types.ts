@@ -12,8 +12,8 @@ import type { SeatGiven, SeatLost, TableServerEvents } from '../../../logic/port
 import type { ChatMessage } from '../../shell/social/chat.ts';
 import type { Answer, TableId } from '../tables/connection.ts';
 import type { Emitter } from '../tables/emitter.ts';
+import type { LeaveAnswer } from '../tables/leaving.ts';
 import type { TableList } from '../tables/list-window.ts';
-import type { LeaveAnswer } from '../tables/stand-up.ts';
 
 /** The table as this player sees it, with the events since the last state. */
 export interface TableState<View, Event = never> extends TableView<View> {
@@ -149,7 +149,7 @@ export interface Ui<G extends AnyGame = AnyGame> {
   act(action: ActionOf<G> | { type: 'botLv'; level: number }, turn?: number): Promise<Answer>;
   lobby(): Promise<Answer<MatchList>>;
   goTable(id: TableId): Promise<void>;
-  /** Gives up the seat. Resolves to true if the player still has it, because a match has begun. */
+  /** Gives up the seat. Resolves to false if a match has begun and the player wants to stay. */
   leaveTable(): Promise<boolean>;
   sit(seat: number | null): Promise<void>;
 }

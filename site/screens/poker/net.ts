@@ -6,7 +6,7 @@ import { VeskProfile } from '../../player/profile.ts';
 import type { ChatMessage } from '../../shell/social/chat.ts';
 import type { Answer } from '../tables/connection.ts';
 import type { Emitter } from '../tables/emitter.ts';
-import type { LeaveAnswer } from '../tables/stand-up.ts';
+import type { LeaveAnswer } from '../tables/leaving.ts';
 import { demoNet } from './net-demo.ts';
 import { remoteNet } from './net-remote.ts';
 import { SECTION } from './variant.ts';

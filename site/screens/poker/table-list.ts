@@ -11,7 +11,6 @@ interface ListOptions {
   net: PokerNet;
   atTable(): boolean;
   choose(id: string, seatedAt: string | null): void;
-  home(): void;
   /**
    * Private tables: `decorate` completes their cards in the list, `offer` shows or hides the button
    * that creates a private table.
@@ -20,7 +19,7 @@ interface ListOptions {
 }
 
 /** The window that lists all tables and, on pages that have it, the evening tournament. */
-export function pokerList({ net, atTable, choose, home, friends }: ListOptions) {
+export function pokerList({ net, atTable, choose, friends }: ListOptions) {
   let tour: HTMLElement | undefined;
 
   const heading = (text: string, under: string, sign?: Node): HTMLElement =>
@@ -65,7 +64,6 @@ export function pokerList({ net, atTable, choose, home, friends }: ListOptions) 
     },
     atTable,
     choose,
-    home,
   });
   return list;
 }

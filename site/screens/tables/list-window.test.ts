@@ -6,7 +6,7 @@ import { listWindow, type TableList } from './list-window.ts';
 const EMPTY: Answer<TableList<object>> = { ok: true, tables: [], seatedAt: null };
 
 function openList(read: () => Promise<Answer<TableList<object>>>, cards: HTMLElement[] = []) {
-  const parts = ['lobby', 'tables', 'lnote', 'lobbyClose', 'lobbyHome'];
+  const parts = ['lobby', 'tables', 'lnote', 'lobbyClose'];
   document.body.innerHTML = parts.map(id => `<div id="${id}"></div>`).join('');
   return listWindow<object, TableList<object>>({
     on: emitter<{ online: boolean; lobby: { tables: object[] } }>().on,
@@ -18,7 +18,6 @@ function openList(read: () => Promise<Answer<TableList<object>>>, cards: HTMLEle
     demoNote: '',
     atTable: () => true,
     toSeat: () => {},
-    home: () => {},
   });
 }
 

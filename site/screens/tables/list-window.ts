@@ -62,7 +62,6 @@ interface ListOptions<Row, List extends TableList<Row>> {
    * may still have a seat at one.
    */
   toSeat(list: List): unknown;
-  home(): void;
 }
 
 /** Creates the window that lists a game's tables. */
@@ -140,7 +139,6 @@ export function listWindow<Row, List extends TableList<Row>>(options: ListOption
   };
   tables.addEventListener('click', ignoreEarly, { capture: true });
   need('lobbyClose').addEventListener('click', hide);
-  need('lobbyHome').addEventListener('click', options.home);
 
   return {
     /** Opens the list. `known` is the reply of a request that has just been made. */

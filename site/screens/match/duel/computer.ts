@@ -17,7 +17,7 @@ export async function playComputer<G extends AnyGame>(ui: Ui<G>, allTaken: strin
     .sort((a, b) => a.stake - b.stake);
   const table = free.find(({ stake }) => stake === S?.stake) ?? free[0];
   if (!table) return ui.toast(allTaken, 3200);
-  if (seated && (await ui.leaveTable())) return;
+  if (!(await ui.leaveTable())) return;
   ui.toast(
     `Joci cu calculatorul la miza de ${ui.fmt(table.stake)}: începe în câteva secunde.`,
     3000,

@@ -1,5 +1,5 @@
 import { phonePlugin } from '../../../base/bridge.ts';
-import { afterLeavingSeat, goHome, leaveOnBack } from '../../../base/navigation.ts';
+import { afterLeavingSeat, goHome, leaveForLobby } from '../../../base/navigation.ts';
 import { scope } from '../../../base/scope.ts';
 import { VeskProfile } from '../../../player/profile.ts';
 import { BONUS_NOTICE, openBonusChannel, planBonus } from './bonus-notice.ts';
@@ -24,7 +24,7 @@ phonePlugin('statusBar')
 const app = phonePlugin('app');
 app?.on('back', () => {
   if (!scope.VESK_IN_APP) app.exit();
-  else void leaveOnBack(goHome);
+  else void leaveForLobby();
 });
 
 function startNotices(): void {
