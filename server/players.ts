@@ -26,9 +26,7 @@ export interface Players {
   find(id: number): Player | undefined;
   byToken(token: unknown): Player | undefined;
   /** Creates a session and returns its token. The database stores only the token's hash. */
-  signIn(player: number, device?: string | null): string;
-  /** Returns the id of the device on which this session was created, or null if it is unknown. */
-  deviceOf(token: string): string | null;
+  signIn(player: number): string;
   rename(player: number, name: string): void;
   /** Returns the players whom this player has added as friends. */
   friendsOf(player: number): Set<number>;
@@ -130,23 +128,17 @@ export function openPlayers(
       }
       return player(row);
     },
-    signIn(id, device = null) {
+    signIn(id) {
       const token = secret();
       store.run(
-        'INSERT INTO sessions (token, player, created_at, used_at, device) VALUES (?, ?, ?, ?, ?)',
+        'INSERT INTO sessions (token, player, created_at, used_at) VALUES (?, ?, ?, ?)',
         hash(token),
         id,
         now(),
         now(),
-        device,
       );
       return token;
     },
-    deviceOf: token =>
-      store.get<{ device: string | null }>(
-        'SELECT device FROM sessions WHERE token = ?',
-        hash(token),
-      )?.device ?? null,
     rename(id, name) {
       store.run(
         'UPDATE players SET name = ?, name_key = ?, rev = rev + 1 WHERE id = ?',

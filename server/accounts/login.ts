@@ -19,7 +19,7 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
   const ownerOf = (email: string): number | undefined =>
     store.get<{ id: number }>('SELECT id FROM players WHERE email = ?', email)?.id;
 
-  api.onPublic('POST /api/auth/login', async ({ body, token, address }) => {
+  api.onPublic('POST /api/auth/login', async ({ body, address }) => {
     const email = readEmail(body.email);
     const emailHere = `${email} ${address}`;
     limits.count('password', { emailHere, email });
@@ -28,10 +28,7 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
       throw new Refusal('Adresa de email sau parola nu este corectă.');
     }
     limits.forget('password', 'emailHere', emailHere);
-    return {
-      token: players.signIn(player, players.deviceOf(token)),
-      user: players.user(player),
-    };
+    return { token: players.signIn(player), user: players.user(player) };
   });
 
   api.on('POST /api/auth/password', async ({ player, body, token, address }) => {
@@ -117,8 +114,9 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
       // Somebody else may have made the account with this address. Only the address's owner keeps
       // access: all sessions end, and so do sign-ins whose provider hasn't verified the address.
       store.run(
-        `DELETE FROM identities WHERE player = ?
-         AND email IS NOT (SELECT email FROM players WHERE id = identities.player)`,
+        `DELETE FROM identities WHERE player = ? AND NOT EXISTS
+         (SELECT 1 FROM players JOIN provider_emails ON player = id
+          WHERE id = identities.player AND players.email = provider_emails.email)`,
         player,
       );
       endSessions(services, player);

@@ -191,16 +191,14 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       // somebody else may have registered it, and a mail scanner may have opened the link.
       if (email && !store.get('SELECT 1 FROM players WHERE email = ?', email))
         store.run('UPDATE players SET email = ?, email_verified = 1 WHERE id = ?', email, player);
-      store.run('INSERT INTO identities VALUES (?, ?, ?, ?)', provider, subject, player, email);
+      store.run('INSERT INTO identities VALUES (?, ?, ?)', provider, subject, player);
+      if (email) store.run('INSERT INTO provider_emails VALUES (?, ?)', player, email);
       rewardAccount(services, player);
       endSessions(services, player, token);
       return player;
     });
     if (!players.find(player)) throw new Refusal('Contul nu mai există.');
-    return {
-      token: players.signIn(player, players.deviceOf(token)),
-      user: players.user(player),
-    };
+    return { token: players.signIn(player), user: players.user(player) };
   });
 
   // Creates a code with which the host site opens a portal page where the player is already signed

@@ -13,7 +13,7 @@ const NEW_ACCOUNT_MS = DAY;
  * Registers the calls that pages make when they load, and the one that changes the player's name.
  */
 export function startupCalls(api: Api, services: Services): void {
-  const { store, players, settings, keyValues, push, now } = services;
+  const { store, players, settings, keyValues, now } = services;
 
   api.onPublic('GET /api/health', () => ({ app: 'veskora', once: true }));
 
@@ -22,23 +22,17 @@ export function startupCalls(api: Api, services: Services): void {
       throw new Refusal('Dispozitivul nu a putut fi recunoscut.');
     }
     const known = store.get<{ id: number }>('SELECT id FROM players WHERE device = ?', deviceId);
-    const guest = known?.id ?? newGuest(services, deviceId, ref);
-    return { token: players.signIn(guest, deviceId) };
+    return { token: players.signIn(known?.id ?? newGuest(services, deviceId, ref)) };
   });
 
-  api.on('GET /api/me', ({ player, token, isFromHere }) => {
-    // Pages send no request when a player signs out, but the next page makes this call for the
-    // account that the device uses from then on.
-    push.follow(player.id, players.deviceOf(token));
-    return {
-      settings: settings.all(),
-      games: settings.games(),
-      announcements: (keyValues.read('announcements') as Announcement[] | undefined) ?? [],
-      auth: availableProviders(services, isFromHere),
-      now: now(),
-      user: players.user(player.id),
-    };
-  });
+  api.on('GET /api/me', ({ player, isFromHere }) => ({
+    settings: settings.all(),
+    games: settings.games(),
+    announcements: (keyValues.read('announcements') as Announcement[] | undefined) ?? [],
+    auth: availableProviders(services, isFromHere),
+    now: now(),
+    user: players.user(player.id),
+  }));
 
   api.on('POST /api/me/name', ({ player, body }) => {
     players.rename(player.id, readName(body.name));

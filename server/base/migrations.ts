@@ -248,13 +248,16 @@ export const migrations = [
    ) WITHOUT ROWID;
    INSERT INTO last_calls SELECT player, name, answer, unixepoch() * 1000 FROM last_call;
    DROP TABLE last_call;`,
-  `-- The user's e-mail address, if the provider has verified it.
-   ALTER TABLE identities ADD COLUMN email TEXT;`,
-  `-- The device on which a session was created or notifications were switched on. For registered
-   -- players, it is unknown until they sign in again.
-   ALTER TABLE sessions ADD COLUMN device TEXT;
-   ALTER TABLE push_devices ADD COLUMN device TEXT;
-   UPDATE sessions SET device = (SELECT device FROM players WHERE id = player);
-   UPDATE push_devices SET device = (SELECT device FROM players WHERE id = player);
-   CREATE INDEX push_devices_on ON push_devices (device);`,
 ];
+
+/**
+ * Tables that earlier versions of the portal don't need. They are no migrations, because a version
+ * refuses data with migrations that it doesn't know, and operators may have to return to it.
+ */
+export const additions = `
+-- The e-mail address that the provider of the player's sign-in has verified.
+CREATE TABLE IF NOT EXISTS provider_emails (
+  player INTEGER PRIMARY KEY REFERENCES players,
+  email TEXT NOT NULL
+);
+`;

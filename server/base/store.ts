@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import Database from 'libsql';
 import { copyOpenFile } from './copy.ts';
 import { type FolderLock, lockFolder, OWNER_ONLY } from './lock.ts';
-import { migrations } from './migrations.ts';
+import { additions, migrations } from './migrations.ts';
 import { checkNotBackup, prepareDataFile } from './restore.ts';
 import { DATA_FILE, DiskError, explainStartError, StartError } from './start-errors.ts';
 
@@ -236,5 +236,5 @@ function upgrade(db: Database.Database, folder: string): void {
       );
     }
   }
-  db.exec('COMMIT');
+  db.exec(`${additions} COMMIT`);
 }

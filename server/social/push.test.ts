@@ -101,25 +101,6 @@ test('deletes a push subscription that the browser has cancelled, but not after 
   }
 });
 
-test('the notifications of a browser follow the account that it is signed in to', async () => {
-  const account = { email: 'ana@example.org', password: 'secret-1', name: 'Ana' };
-  const ana = await newClient(portal.url, 'browser');
-  await ana.post('/api/auth/register', account);
-  await ana.post('/api/push/sub', { kind: 'web', sub });
-  const devices = async (client: typeof ana) => (await client.get('/api/push/me')).devices;
-  expect(await devices(ana)).toBe(1);
-
-  // Signing out sends no request. The page then opens the guest account of the device.
-  const guest = await newClient(portal.url, 'browser');
-  expect([await devices(ana), await devices(guest)]).toEqual([0, 1]);
-  // After signing in, the player may decide to stay in the guest account.
-  const { token } = await guest.post('/api/auth/login', account);
-  expect([await devices(ana), await devices(guest)]).toEqual([0, 1]);
-  ana.token = token;
-  await ana.get('/api/me');
-  expect([await devices(ana), await devices(guest)]).toEqual([1, 0]);
-});
-
 test('keeps only the five devices that a player used last', async () => {
   const dan = await newClient(portal.url);
   const subscribe = async (number: number) => {

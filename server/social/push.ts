@@ -40,11 +40,6 @@ export interface Push {
     values: string[],
     location: Pick<PushNotice, 'game' | 'table'>,
   ): boolean;
-  /**
-   * Makes the device get this player's notifications instead of those of the account that it used
-   * before.
-   */
-  follow(player: number, device: string | null): void;
   /** Deletes the notifications that are still waiting for the player's phones. */
   forget(player: number): void;
 }
@@ -145,12 +140,6 @@ export function openPush(
   return {
     key: vapidDetails.publicKey,
     send,
-    follow(player, device) {
-      const others = 'device = ? AND player <> ?';
-      // Nearly always, there is nothing to change, and reading is faster than writing.
-      if (store.get(`SELECT 1 FROM push_devices WHERE ${others}`, device, player))
-        store.run(`UPDATE push_devices SET player = ? WHERE ${others}`, player, device, player);
-    },
     forget: outbox.forget,
     notify(player, text, values, location) {
       const row = store.get<{ lang: string }>('SELECT lang FROM players WHERE id = ?', player);
@@ -191,10 +180,10 @@ function serverKeys(keyValues: KeyValues) {
   return { publicKey: Buffer.concat(point).toString('base64url'), privateKey: key.d };
 }
 
-export function pushCalls(api: Api, { store, players, push, now }: Services): void {
+export function pushCalls(api: Api, { store, push, now }: Services): void {
   api.onPublic('GET /api/push/key', () => ({ web: push.key }));
 
-  api.on('POST /api/push/sub', ({ player, body, token }) => {
+  api.on('POST /api/push/sub', ({ player, body }) => {
     const { kind } = body;
     const sub = record(body.sub);
     const address = kind === 'web' ? sub.endpoint : kind === 'fcm' ? body.token : undefined;
@@ -203,16 +192,14 @@ export function pushCalls(api: Api, { store, players, push, now }: Services): vo
       throw new Refusal('Abonarea nu poate fi citită.');
     }
     store.run(
-      `INSERT INTO push_devices (address, player, kind, keys, seen_at, device)
-       VALUES (?, ?, ?, ?, ?, ?)
-       ON CONFLICT DO UPDATE SET player = excluded.player, keys = excluded.keys,
-         seen_at = excluded.seen_at, device = excluded.device`,
+      `INSERT INTO push_devices (address, player, kind, keys, seen_at) VALUES (?, ?, ?, ?, ?)
+       ON CONFLICT DO UPDATE
+       SET player = excluded.player, keys = excluded.keys, seen_at = excluded.seen_at`,
       address,
       player.id,
       String(kind),
       JSON.stringify(record(sub.keys)),
       now(),
-      players.deviceOf(token),
     );
     store.run(
       `DELETE FROM push_devices WHERE player = ? AND address NOT IN
