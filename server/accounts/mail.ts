@@ -1,21 +1,24 @@
 import { existsSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
+import { isDeepStrictEqual } from 'node:util';
 import { createTransport } from 'nodemailer';
 import { openOutbox } from '../base/outbox.ts';
+import { openRetries, type Retries } from '../base/retries.ts';
 import { DAY } from '../base/week.ts';
 import type { ExternalServices, MailAccess } from '../external-services.ts';
+import { isAboutMessage, type MailError, reasonOf } from './mail-errors.ts';
 
-/**
- * E-mails older than this are deleted when the next one is saved, because their links have expired.
- */
+/** Older e-mails are deleted, because their links have expired. */
 const KEPT_MS = 7 * DAY;
 const CHECK_INTERVAL_MS = 1000;
-/** Pause after a failure; it doubles with each further one. */
-const PAUSE_MS = 10_000;
-const LONGEST_PAUSE_MS = 600_000;
 /**
- * When the portal stops, it waits this long for the mail server's reply. Without it, the portal
- * would send the e-mail again after the next start.
+ * Maximum number of e-mails sent at the same time. The others don't wait for one at which the mail
+ * server stalls. Some providers accept only three connections.
+ */
+const MAX_PARALLEL = 3;
+/**
+ * When the portal stops, it waits this long for the mail server's replies. E-mails without a reply
+ * are sent again after the next start.
  */
 const LAST_REPLY_MS = 3000;
 
@@ -27,30 +30,11 @@ export interface Mail {
 
 const FORMAT = /^To: (.*)\nSubject: (.*)\n\n([\s\S]*)$/;
 
-interface MailError extends Error {
-  code?: string;
-  /**
-   * The SMTP command that failed, or `API` if nodemailer refused the e-mail. Undefined if the file
-   * can't be read.
-   */
-  command?: string;
-  /** Whether the server said that a further attempt would fail, too. */
-  permanent?: boolean;
-}
+/** Key of failures that concern all e-mails. The other keys in `retries` are file names. */
+const SERVER = '';
 
-/** Returns whether the failure concerns only this e-mail, not all of them. */
-const isAboutMessage = ({ command, code }: MailError): boolean =>
-  !command ||
-  command === 'RCPT TO' ||
-  command === 'DATA' ||
-  (command === 'API' && code === 'EENVELOPE');
-
-/**
- * Returns whether the mail server will never accept this e-mail, for example because the address
- * doesn't exist. Codes like 5.7.1 mean that the server doesn't accept anything from this sender.
- */
-const isRefused = (error: MailError): boolean =>
-  isAboutMessage(error) && error.permanent === true && !/\b5\.7\.\d/.test(error.message);
+/** Starts counting deliveries and failures anew, for another access to a mail server. */
+const openAttempts = (access?: MailAccess) => ({ access, running: 0, retries: openRetries() });
 
 /**
  * Saves e-mails as files in the data folder, and deletes each file once the mail server has
@@ -59,82 +43,78 @@ const isRefused = (error: MailError): boolean =>
 export function openMail(data: string, now: () => number, external: () => ExternalServices): Mail {
   const folder = join(data, 'mail');
   const outbox = openOutbox(folder, KEPT_MS, now);
-  /** The failures after which an e-mail, or all of them, have to wait for the next attempt. */
-  const failures = new Map<string, { reason: string; ms: number; until: number }>();
-  let lastAccess = '';
-  let sending: Promise<void> | undefined;
-  let closed = false;
+  const deliveries = new Map<string, Promise<void>>();
+  /** New e-mails. They are tried at once, even if the mail server has failed at another one. */
+  const untried = new Set<string>();
+  let attempts = openAttempts();
 
-  const isPaused = (key: string): boolean => (failures.get(key)?.until ?? 0) > performance.now();
-
-  /** Returns whether the reason differs from that of the previous failure. */
-  function pause(key: string, reason: string): boolean {
-    const last = failures.get(key);
-    const ms = last ? Math.min(2 * last.ms, LONGEST_PAUSE_MS) : PAUSE_MS;
-    failures.set(key, { reason, ms, until: performance.now() + ms });
-    return last?.reason !== reason;
-  }
-
-  async function sendFile(name: string, { server, from }: MailAccess): Promise<void> {
+  async function deliver(name: string, access: MailAccess, retries: Retries): Promise<void> {
     const file = join(folder, name);
+    const { server, from } = access;
     // With the same ID in each attempt, receivers recognise an e-mail that arrives twice.
     const messageId = `<${name}@${from.replace(/.*@|>/g, '')}>`;
     try {
       const [, to, subject, text] = FORMAT.exec(readFileSync(file, 'utf8')) ?? [];
       await createTransport(server).sendMail({ from, to, subject, text, messageId });
       rmSync(file, { force: true });
-      failures.delete(name);
-      failures.delete(server);
+      retries.clear(name);
+      retries.clear(SERVER);
     } catch (thrown) {
+      // The e-mail may have been deleted meanwhile, together with the account.
+      if (!existsSync(file)) return;
       const error = thrown as MailError;
-      // The server may quote the e-mail, whose link gives access to the account.
-      const reason = error.message.replace(/https?:\S+/g, '…');
-      const isNew = pause(name, reason);
-      if (isRefused(error)) {
-        if (existsSync(file)) renameSync(file, `${file}.refused`);
-        console.error(`The mail server refused an e-mail, now in ${file}.refused: ${reason}`);
-      } else if (isAboutMessage(error)) {
-        if (isNew) console.error(`${file} can't be sent yet: ${reason}`);
-      } else if (pause(server, reason)) {
-        console.error(`E-mails can't be sent. The portal keeps trying. ${reason}`);
+      const reason = reasonOf(error);
+      const isNewReason = retries.pause(name, reason);
+      if (!isAboutMessage(error)) {
+        if (retries.pause(SERVER, reason) && isNewReason)
+          console.error(`E-mails can't be sent yet, for example ${file}: ${reason}`);
+        return;
       }
+      retries.clear(SERVER);
+      if (error.permanent) {
+        renameSync(file, `${file}.refused`);
+        console.error(`The mail server refused an e-mail, now in ${file}.refused: ${reason}`);
+      } else if (isNewReason) console.error(`${file} can't be sent yet: ${reason}`);
     }
   }
 
-  async function sendWaiting(mail: MailAccess): Promise<void> {
-    // After a correction in services.json, everything is tried again at once.
-    const access = JSON.stringify(mail);
-    if (access !== lastAccess) failures.clear();
-    lastAccess = access;
-    // An e-mail at which the server always fails must not hold up the others, so it comes last.
-    const names = outbox.names('txt');
-    names.sort((a, b) => Number(failures.has(a)) - Number(failures.has(b)));
-    for (const name of names) {
-      if (closed || isPaused(mail.server)) return;
-      if (!isPaused(name) && existsSync(join(folder, name))) await sendFile(name, mail);
-    }
-  }
-
-  const checking = setInterval(() => {
+  function sendWaiting(): void {
     const { mail } = external();
-    if (!mail || sending) return;
-    sending = sendWaiting(mail).finally(() => {
-      sending = undefined;
-    });
-  }, CHECK_INTERVAL_MS);
-  checking.unref();
+    if (!mail) return;
+    // After a correction in services.json, neither earlier failures nor stalled deliveries count.
+    if (!isDeepStrictEqual(mail, attempts.access)) attempts = openAttempts(mail);
+    const current = attempts;
+    const { retries } = current;
+    // E-mails that have failed come last, so that they don't hold up the others.
+    const names = outbox.names('txt');
+    names.sort((a, b) => Number(retries.hasFailed(a)) - Number(retries.hasFailed(b)));
+    for (const name of names) {
+      if (current.running === MAX_PARALLEL) return;
+      if (deliveries.has(name) || retries.isPaused(name)) continue;
+      if (retries.isPaused(SERVER) && !untried.has(name)) continue;
+      untried.delete(name);
+      current.running++;
+      const delivery = deliver(name, mail, retries).finally(() => {
+        current.running--;
+        deliveries.delete(name);
+      });
+      deliveries.set(name, delivery);
+    }
+  }
+
+  const checking = setInterval(sendWaiting, CHECK_INTERVAL_MS).unref();
 
   return {
     send(player, to, subject, text) {
       const name = outbox.put(player, 'txt', `To: ${to}\nSubject: ${subject}\n\n${text}\n`);
-      if (!external().mail)
-        console.log(`No mail server is set up, so an e-mail stays in ${join(folder, name)}`);
+      if (external().mail) untried.add(name);
+      else console.log(`No mail server is set up, so an e-mail stays in ${join(folder, name)}`);
     },
     forget: outbox.forget,
     async close() {
-      closed = true;
       clearInterval(checking);
-      await Promise.race([sending, new Promise(done => setTimeout(done, LAST_REPLY_MS).unref())]);
+      const replies = Promise.all(deliveries.values());
+      await Promise.race([replies, new Promise(done => setTimeout(done, LAST_REPLY_MS).unref())]);
     },
   };
 }

@@ -5,7 +5,7 @@ import { join } from 'node:path';
 export interface Outbox {
   /** Returns the name of the new file. */
   put(player: number, ending: string, text: string): string;
-  /** Returns the names of all files with this ending, the oldest first. */
+  /** Returns the names of all files with this ending, the newest first. */
   names(ending: string): string[];
   /** Deletes all messages to this player. */
   forget(player: number): void;
@@ -40,10 +40,12 @@ export function openOutbox(folder: string, keptMs: number, now: () => number): O
     }
   }
 
+  const clearExpired = (): void => clear(at => at < now() - keptMs);
+
   return {
     put(player, ending, text) {
       mkdirSync(folder, { recursive: true, mode: 0o700 });
-      clear(at => at < now() - keptMs);
+      clearExpired();
       const name = `${now()}-${++written}-${player}.${ending}`;
       try {
         writeVia(beside, name, text);
@@ -56,9 +58,11 @@ export function openOutbox(folder: string, keptMs: number, now: () => number): O
     },
     names(ending) {
       if (!existsSync(folder)) return [];
+      clearExpired();
       return readdirSync(folder)
         .filter(name => /^\d/.test(name) && name.endsWith(`.${ending}`))
-        .sort();
+        .sort()
+        .reverse();
     },
     forget(player) {
       mkdirSync(folder, { recursive: true, mode: 0o700 });

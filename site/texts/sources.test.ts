@@ -14,7 +14,7 @@ const UNTRANSLATED_FILES = [
   // For operators.
   'server/base/',
   'server/door/',
-  'server/accounts/mail.ts',
+  'server/accounts/mail',
   'server/config-files.ts',
   'server/config-syntax.ts',
   'server/launch.ts',
