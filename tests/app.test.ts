@@ -1,13 +1,14 @@
 import { copyFileSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import type { BrowserContext } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import type { VeskAds as Ads } from '../site/shell/ads/ads.ts';
 import { closeBrowser, newContext, openPage } from './kit/browser.ts';
 import { fakePhone } from './kit/phone.ts';
 import { MIDNIGHT, openPortal } from './kit/portal.ts';
-import { LOBBY, TABLE, visit } from './kit/visit.ts';
+import { LOBBY, register, TABLE, visit, waitForTopBar } from './kit/visit.ts';
 
 /** Globals of the pages, used inside `page.evaluate`. */
 declare const VeskAds: typeof Ads;
@@ -97,6 +98,63 @@ test('notifications page: removes the token from the address, and explains in Ro
   expect(await page.getByRole('button').isEnabled()).toBe(false);
   await page.getByText('Deschide pagina aceasta din joc').waitFor();
   await close();
+});
+
+/** Gives the browser a push subscription. A real one would need a push service. */
+const addSubscription = (context: BrowserContext) =>
+  context.addInitScript(() => {
+    const sub = { endpoint: 'https://push.example/1', keys: { p256dh: 'k', auth: 'a' } };
+    const worker = { pushManager: { getSubscription: async () => sub } };
+    const open = async () => worker;
+    Object.assign(ServiceWorkerContainer.prototype, { register: open, getRegistration: open });
+    Object.defineProperty(ServiceWorkerContainer.prototype, 'ready', { get: open });
+    Object.defineProperty(Notification, 'permission', { value: 'granted' });
+    Notification.requestPermission = async () => 'granted';
+  });
+
+const devicesOf = async (token: string | null): Promise<number> => {
+  const headers = { authorization: `Bearer ${token}` };
+  return (await (await fetch(`${portal.url}/api/push/me`, { headers })).json()).devices;
+};
+
+test('browser notifications: stop after signing out, and follow the player who signs in', async () => {
+  const context = await newContext();
+  await addSubscription(context);
+  const player = await visit(portal.url + TABLE, { context });
+  const { page } = player;
+  await register(player, 'Ana');
+  const token = await page.evaluate(() => VeskProfile.authToken());
+  const devicesOfAna = () => devicesOf(token);
+  await expect.poll(devicesOfAna).toBe(1);
+
+  // The host site closes the account page after signing out, and no other page of the portal opens.
+  await page.evaluate(() => VeskProfile.auth.logout());
+  await page.goto(`${portal.url}/credits.txt`);
+  await expect.poll(devicesOfAna).toBe(0);
+
+  let requests = 0;
+  page.on('request', request => {
+    if (request.url().endsWith('/api/push/sub')) requests++;
+  });
+  await page.goto(`${portal.url}/cont.html`);
+  await expect.poll(() => requests).toBe(1); // for the guest
+  await page.evaluate(() => VeskProfile.auth.login('Ana@example.org', 'secret-1'));
+  await page.reload();
+  await expect.poll(devicesOfAna).toBe(1);
+
+  const openSocialWindow = async () => {
+    await page.goto(portal.url + TABLE);
+    await waitForTopBar(page);
+    await page.click('#btnSocial');
+    await page.getByText('ADAUGĂ', { exact: true }).click();
+    await page.getByText('✔ Pornite pe acest dispozitiv').waitFor();
+  };
+  await openSocialWindow();
+  // Further pages have nothing to send.
+  requests = 0;
+  await openSocialWindow();
+  expect(requests).toBe(0);
+  await player.close();
 });
 
 const code = `<p id="code"></p><script>

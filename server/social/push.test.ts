@@ -101,6 +101,16 @@ test('deletes a push subscription that the browser has cancelled, but not after 
   }
 });
 
+test('a browser stops the notifications of its own account only', async () => {
+  const [ana, dan] = [await newClient(portal.url), await newClient(portal.url)];
+  await ana.post('/api/push/sub', { kind: 'web', sub });
+  const stop = { kind: 'web', sub: { endpoint: ENDPOINT } };
+  await dan.post('/api/push/sub', stop);
+  expect(await ana.get('/api/push/me')).toEqual({ devices: 1 });
+  await ana.post('/api/push/sub', stop);
+  expect(await ana.get('/api/push/me')).toEqual({ devices: 0 });
+});
+
 test('keeps only the five devices that a player used last', async () => {
   const dan = await newClient(portal.url);
   const subscribe = async (number: number) => {

@@ -1,3 +1,4 @@
+import './push-account.ts';
 import { inPhoneApp } from '../../base/bridge.ts';
 
 // Browsers don't need the code for the phone app, so it is loaded only there.

@@ -1,5 +1,6 @@
 import type { Reply } from '../../../logic/portal/calls.ts';
 import { scope } from '../../base/scope.ts';
+import { noteSent } from './push-account.ts';
 
 // Push notifications in browsers. Only pages on the game server's own domain can subscribe, because
 // the service worker that shows the notifications is registered there.
@@ -56,11 +57,13 @@ async function subscription(apiBase: string): Promise<PushSubscription> {
 
 async function sendSubscription(apiBase: string, token: string): Promise<Response> {
   const sub = await subscription(apiBase);
-  return fetch(`${apiBase}/api/push/sub`, {
+  const reply = await fetch(`${apiBase}/api/push/sub`, {
     method: 'POST',
     headers: { 'content-type': 'application/json', authorization: `Bearer ${token}` },
     body: JSON.stringify({ kind: 'web', sub }),
   });
+  if (reply.ok) noteSent(sub.endpoint);
+  return reply;
 }
 
 async function enable(apiBase: string, token: string): Promise<true> {

@@ -3,6 +3,7 @@ import { el } from '../../base/dom.ts';
 import { icon } from '../../base/icons.ts';
 import { scope } from '../../base/scope.ts';
 import { VeskProfile } from '../../player/profile.ts';
+import { followAccount, noteSent } from '../app/push-account.ts';
 
 // Notifications that reach players while they aren't in the game. Each device has its own setting.
 
@@ -21,7 +22,7 @@ async function webPush() {
 async function receivesHere(): Promise<boolean> {
   try {
     if (inPhoneApp()) return (await scope.VeskPushNative?.active()) === true;
-    return !inFrame() && (await (await webPush()).active());
+    return !inFrame() && (await (await webPush()).active()) && (await followAccount());
   } catch {
     return false;
   }
@@ -37,7 +38,9 @@ async function switchOn(): Promise<boolean> {
   const server = (base || location.origin).replace(/\/$/, '');
   if (!inFrame() && new URL(server).origin === location.origin)
     return (await webPush()).enable(server, token ?? '');
-  return askInWindow(server, token ?? '');
+  const agreed = await askInWindow(server, token ?? '');
+  if (agreed) noteSent();
+  return agreed;
 }
 
 /**

@@ -1,0 +1,65 @@
+import { record } from '../../../logic/base/input.ts';
+import { scope } from '../../base/scope.ts';
+import { device } from '../../base/storage.ts';
+
+// A browser has one push subscription, for which the server knows one account. When another account
+// is signed in, the page sends the subscription again, and the server moves it to that account.
+
+/** Stores the URL of the subscription, and the id of the account for which it was last sent. */
+const SENT = 'vq_push';
+
+const lastSent = () => record(device.readJson(SENT));
+
+/**
+ * Notes that the subscription was sent for this page's account. The page /notificari doesn't know
+ * the account, so the page that opened it adds the account.
+ */
+export const noteSent = (endpoint = lastSent().endpoint): void =>
+  device.writeJson(SENT, { endpoint, player: scope.VeskProfile?.user()?.id });
+
+/** Returns whether this page's account gets notifications in this browser. */
+export async function followAccount(): Promise<boolean> {
+  const { VeskProfile } = scope;
+  if (VeskProfile?.mode !== 'remote') return false;
+  if (lastSent().player === VeskProfile.user()?.id) return true;
+  // In frames, `Notification.permission` may be "denied" although there is a subscription.
+  const worker = await navigator.serviceWorker?.getRegistration('/');
+  const sub = await worker?.pushManager?.getSubscription();
+  if (!sub) return false;
+  const { endpoint } = sub;
+  // If the page closes before the reply, it is unknown whether the server has changed the account.
+  device.writeJson(SENT, { endpoint });
+  await VeskProfile.pushSub({ kind: 'web', sub });
+  noteSent(endpoint);
+  return true;
+}
+
+/**
+ * Stops the notifications when the player signs out. The next page can't do that: on the host site,
+ * the account page closes, and no other page of the portal may open for a long time.
+ */
+function stopAfterSignOut({ base, token }: { base: string; token: string | null }): void {
+  addEventListener('pagehide', () => {
+    const { endpoint } = lastSent();
+    if (!endpoint || scope.VeskProfile?.authToken()) return;
+    device.remove(SENT);
+    fetch(`${base}/api/push/sub`, {
+      method: 'POST',
+      // The request continues after the page has closed.
+      keepalive: true,
+      headers: { 'content-type': 'application/json', authorization: `Bearer ${token}` },
+      body: JSON.stringify({ kind: 'web', sub: { endpoint } }),
+    }).catch(() => {});
+  });
+}
+
+async function start(): Promise<void> {
+  const { VeskProfile } = scope;
+  if (!VeskProfile) return;
+  await VeskProfile.ready();
+  if (VeskProfile.mode === 'remote') stopAfterSignOut(VeskProfile.connection());
+  await followAccount();
+}
+
+// Errors aren't shown; the next page tries again.
+void start().catch(() => {});
