@@ -1,11 +1,12 @@
 import { copyFileSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import type { BrowserContext } from 'playwright-core';
+import type { BrowserContext, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import type { VeskAds as Ads } from '../site/shell/ads/ads.ts';
 import { closeBrowser, newContext, openPage } from './kit/browser.ts';
+import { newClient } from './kit/client.ts';
 import { fakePhone } from './kit/phone.ts';
 import { MIDNIGHT, openPortal } from './kit/portal.ts';
 import { LOBBY, register, TABLE, visit, waitForTopBar } from './kit/visit.ts';
@@ -155,6 +156,27 @@ test('browser notifications: stop after signing out, and follow the player who s
   await openSocialWindow();
   expect(requests).toBe(0);
   await player.close();
+});
+
+test("notifications page: only the portal's pages can choose the account, not a link", async () => {
+  const stranger = await newClient(portal.url);
+  const address = `${portal.url}/notificari#t=${stranger.token}`;
+  const context = await newContext();
+  await addSubscription(context);
+  const { page, close } = await visit(portal.url + TABLE, { context });
+  const own = await page.evaluate(() => VeskProfile.authToken());
+  await expect.poll(() => devicesOf(own)).toBe(1);
+  const switchOn = async (asked: Page) => {
+    await asked.getByRole('button').click();
+    await asked.getByText('✔ Gata!').waitFor();
+    return [await devicesOf(own), await devicesOf(stranger.token)];
+  };
+  const opened = context.waitForEvent('page');
+  await page.evaluate(url => void window.open(url), address);
+  expect(await switchOn(await opened)).toEqual([0, 1]);
+  await page.goto(address);
+  expect(await switchOn(page)).toEqual([1, 0]);
+  await close();
 });
 
 const code = `<p id="code"></p><script>

@@ -1,6 +1,7 @@
 import './notificari.css';
 import { need } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
+import { device } from '../../base/storage.ts';
 import { VeskPushWeb } from './web-push.ts';
 
 const button = need<HTMLButtonElement>('btnNotices');
@@ -19,6 +20,21 @@ try {
   // If the token can't be removed from the address bar, notifications can still be switched on.
 }
 
+const openedByPortal = (): boolean => {
+  try {
+    return window.opener?.location.origin === location.origin;
+  } catch {
+    return false;
+  }
+};
+
+/**
+ * Returns the session token for the account that gets the notifications. Anybody can send a link to
+ * this page with the token of another account, whose messages the player would then get. So only a
+ * page of the portal can choose the account, unless nobody has signed in on this device.
+ */
+const accountToken = (): string => (!openedByPortal() && device.read('veskora_token')) || token;
+
 const obstacle = token
   ? VeskPushWeb.whyNot()
   : 'Deschide pagina aceasta din joc: Prieteni → Notificări pe telefon.';
@@ -31,7 +47,7 @@ button.addEventListener('click', async () => {
   button.disabled = true;
   say('Un moment…');
   try {
-    await VeskPushWeb.enable(location.origin, token);
+    await VeskPushWeb.enable(location.origin, accountToken());
   } catch (error) {
     say((error as Error).message || 'Nu a mers.', 'bad');
     button.disabled = false;
