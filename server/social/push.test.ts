@@ -148,38 +148,58 @@ test('phones get notifications through Firebase, until the app is removed', asyn
   await portal.startAgain();
   const { ana, dan } = await friends();
   await dan.post('/api/push/sub', { kind: 'fcm', token: 'phone-2' });
-  const devices = async () => (await dan.get('/api/push/me')).devices;
 
   const { fetch } = globalThis;
-  const sent: { to: string; headers: Headers; body: string }[] = [];
-  let error: object | undefined;
+  const signIns = vi.fn(() => Response.json({ access_token: 'pass' }));
+  const deliver = vi.fn((_to: string, _options: RequestInit) => Response.json({ name: '1' }));
   vi.stubGlobal('fetch', async (to: string, options: RequestInit) => {
-    if (!to.includes('googleapis.com')) return fetch(to, options);
-    sent.push({ to, headers: new Headers(options.headers), body: String(options.body) });
-    if (to.includes('oauth2')) return Response.json({ access_token: 'pass' });
-    return Response.json({ error }, { status: error ? 404 : 200 });
+    if (to.startsWith('https://oauth2.googleapis.com/')) return signIns();
+    return to.includes('googleapis.com') ? deliver(to, options) : fetch(to, options);
   });
-  const told = vi.spyOn(console, 'error').mockReturnValue();
-  const write = () => ana.post(`/api/messages/${dan.id}`, { text: 'Vii?' });
+  const logged = vi.spyOn(console, 'error').mockReturnValue();
+  /** Sends messages to the phone at the same time. */
+  const write = async (count: number) => {
+    deliver.mockClear();
+    signIns.mockClear();
+    const text = { text: 'Vii?' };
+    await Promise.all(
+      Array.from({ length: count }, () => ana.post(`/api/messages/${dan.id}`, text)),
+    );
+    await eventually(() => expect(deliver).toHaveBeenCalledTimes(count));
+  };
+  const refuse = (status: number, message: string, errorCode?: string) =>
+    deliver.mockImplementation(() =>
+      Response.json({ error: { message, details: [{ errorCode }] } }, { status }),
+    );
 
-  await write();
-  await eventually(() => expect(sent).toHaveLength(2));
-  expect(sent[1].to).toBe('https://fcm.googleapis.com/v1/projects/p/messages:send');
-  expect(sent[1].headers.get('authorization')).toBe('Bearer pass');
-  expect(JSON.parse(sent[1].body).message).toMatchObject({
+  await write(3);
+  expect(signIns).toHaveBeenCalledOnce();
+  const [to, options] = deliver.mock.lastCall!;
+  expect(to).toBe('https://fcm.googleapis.com/v1/projects/p/messages:send');
+  expect(new Headers(options.headers).get('authorization')).toBe('Bearer pass');
+  expect(JSON.parse(String(options.body)).message).toMatchObject({
     token: 'phone-2',
     notification: { title: '✉ Ana', body: 'Vii?' },
     data: { path: '' },
   });
-  // The project doesn't exist.
-  error = { status: 'NOT_FOUND' };
-  await write();
-  await eventually(() => expect(told).toHaveBeenCalledOnce());
-  expect(await devices()).toBe(1);
-  error = { status: 'NOT_FOUND', details: [{ errorCode: 'UNREGISTERED' }] };
-  await write();
-  await eventually(async () => expect(await devices()).toBe(0));
+
+  refuse(404, 'No such project');
+  await write(2);
+  refuse(401, 'Token expired');
+  await write(1);
+  await eventually(() => expect(logged).toHaveBeenCalledTimes(2));
+  expect(logged.mock.calls.map(([line]) => line)).toEqual([
+    expect.stringMatching(/404 No such project$/),
+    expect.stringMatching(/401 Token expired$/),
+  ]);
+  expect(await dan.get('/api/push/me')).toEqual({ devices: 1 });
+
+  refuse(404, 'Not found', 'UNREGISTERED');
+  await write(1);
+  expect(signIns).toHaveBeenCalledOnce();
+  await eventually(async () => expect(await dan.get('/api/push/me')).toEqual({ devices: 0 }));
   vi.unstubAllGlobals();
+  logged.mockRestore();
   rmSync(file);
 });
 

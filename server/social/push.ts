@@ -84,41 +84,16 @@ export function openPush(
     }
   }
 
-  const forgetDevice = (address: string) =>
-    store.run('DELETE FROM push_devices WHERE address = ?', address);
+  function forgetDevice(address: string): void {
+    if (!store.closed) store.run('DELETE FROM push_devices WHERE address = ?', address);
+  }
 
-  let lastFault = '';
   /** Without access to Firebase, saves the notification as a file. */
-  async function notifyPhone(
-    player: number,
-    { address }: Device,
-    { title, body, kind, game, table }: PushNotice,
-  ): Promise<void> {
-    const message = {
-      token: address,
-      notification: { title, body },
-      // Firebase accepts only texts here.
-      data: {
-        path: pageOf({ game, table }).slice(1),
-        ...(game && { game }),
-        ...(table && { table }),
-      },
-      android: { priority: 'high', ttl: `${KEPT_SECONDS}s`, notification: { tag: kind } },
-      apns: { headers: { 'apns-collapse-id': kind } },
-    };
+  async function sendToApp(player: number, device: Device, notice: PushNotice): Promise<void> {
+    const message = phoneMessage(device.address, notice);
     const { firebase } = external();
-    if (!firebase) {
-      outbox.put(player, 'json', JSON.stringify(message));
-      return;
-    }
-    try {
-      if (!(await sendToPhone(firebase, message))) forgetDevice(address);
-      lastFault = '';
-    } catch (error) {
-      const fault = (error as Error).message;
-      if (fault !== lastFault) console.error(`The notifications don't reach phones: ${fault}`);
-      lastFault = fault;
-    }
+    if (!firebase) outbox.put(player, 'json', JSON.stringify(message));
+    else if (!(await sendToPhone(firebase, message))) forgetDevice(device.address);
   }
 
   function send(player: number, notice: PushNotice): boolean {
@@ -130,7 +105,7 @@ export function openPush(
       .filter(({ kind }) => kind === 'fcm' || !live.online(player));
     store.whenSafe(() => {
       for (const device of devices) {
-        if (device.kind === 'fcm') void notifyPhone(player, device, notice);
+        if (device.kind === 'fcm') void sendToApp(player, device, notice);
         else void sendToBrowser(device, notice);
       }
     });
@@ -155,6 +130,27 @@ export function openPush(
 function pageOf({ game, table }: Pick<PushNotice, 'game' | 'table'>): string {
   const query = table ? `?table=${encodeURIComponent(table)}` : '';
   return game ? `/games/${game}/index.html${query}` : '/';
+}
+
+/** Returns the notification as Firebase's HTTP interface expects it. */
+function phoneMessage(token: string, { title, body, kind, game, table }: PushNotice) {
+  const expires = Math.floor(Date.now() / 1000) + KEPT_SECONDS;
+  return {
+    token,
+    notification: { title, body },
+    // Firebase accepts only texts here.
+    data: {
+      path: pageOf({ game, table }).slice(1),
+      ...(game && { game }),
+      ...(table && { table }),
+    },
+    android: { priority: 'high', ttl: `${KEPT_SECONDS}s`, notification: { tag: kind } },
+    // iPhones play a sound only if the notification names one.
+    apns: {
+      headers: { 'apns-collapse-id': kind, 'apns-expiration': String(expires) },
+      payload: { aps: { sound: 'default' } },
+    },
+  };
 }
 
 /**
