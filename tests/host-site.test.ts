@@ -1,6 +1,8 @@
+import type { Frame, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, newContext, openPage } from './kit/browser.ts';
+import { newClient } from './kit/client.ts';
 import { HOST, PORTAL, simulateHostSite } from './kit/host-site.ts';
 import { openPortal } from './kit/portal.ts';
 
@@ -73,6 +75,54 @@ test("host site: gets the player's name and credit, and sign-in codes that work 
     return reply.status;
   };
   expect([await exchange(), await exchange()]).toEqual([200, 400]);
+  await player.close();
+});
+
+/** Returns the player of a page or frame once it has started. */
+const playerOf = (page: Page | Frame) =>
+  page.evaluate(async () => {
+    await VeskProfile.ready();
+    return VeskProfile.user()!.id;
+  });
+
+test('a link with a sign-in code or token opens another account only if the player agrees', async () => {
+  const eve = await newClient(portal.url);
+  const player = await openPage(`${portal.url}/cont.html`);
+  const { page } = player;
+  const own = await playerOf(page);
+  const question = page.getByText('Linkul deschide contul');
+  const { code } = await eve.post('/api/auth/handoff');
+  for (const link of [`barbut/index.html?authcode=${code}`, `craps/index.html#t=${eve.token}`]) {
+    await page.goto(`${portal.url}/games/${link}`);
+    await question.waitFor();
+    expect(page.url()).toMatch(/index\.html$/);
+    // Until the player has answered, the browser's other pages keep the player's account.
+    const other = await openPage(`${portal.url}/cont.html`, player);
+    expect(await playerOf(other.page)).toBe(own);
+    await other.page.close();
+    await page.getByRole('button', { name: 'NU', exact: true }).click();
+    expect(await playerOf(page)).toBe(own);
+  }
+  await page.goto(`${portal.url}/cont.html#t=${eve.token}`);
+  await question.waitFor();
+  await page.reload();
+  await page.getByRole('button', { name: 'DESCHIDE CONTUL' }).click();
+  expect(await playerOf(page)).toBe(eve.id);
+  await player.close();
+});
+
+test('a partner site opens a game in a frame with the account of its player', async () => {
+  const ana = await newClient(portal.url);
+  const context = await newContext();
+  await simulateHostSite(context, portal.url);
+  const game = `${PORTAL}/games/barbut/index.html?embedded=1#t=${ana.token}`;
+  const body = `<iframe src="${game}" width="900" height="600"></iframe>`;
+  await context.route('https://partner.test/', route =>
+    route.fulfill({ contentType: 'text/html', body }),
+  );
+  const player = await openPage('https://partner.test/', { context, allow });
+  const frame = player.page.frame({ url: /\/games\// })!;
+  expect(await playerOf(frame)).toBe(ana.id);
   await player.close();
 });
 

@@ -38,6 +38,14 @@ export interface Calls extends GameCallsByPath {
   };
   'POST /api/auth/oauth/exchange'(asked: { code: string }): SignedIn;
   'POST /api/auth/handoff'(): { code: string };
+  /**
+   * Whose account does a link open? `offered` is missing if it opens no other account than the
+   * caller's, or if the caller started the sign-in.
+   */
+  'POST /api/auth/handoff/owner'(asked: { code: string }): {
+    offered?: AccountSummary;
+    current?: AccountSummary;
+  };
   'POST /api/auth/forgot'(asked: { email: string }): EmptyReply;
 
   // The player's account
@@ -96,6 +104,8 @@ export interface Calls extends GameCallsByPath {
 
 /** An empty reply, which only confirms that the call succeeded. */
 type EmptyReply = Record<string, never>;
+
+export type AccountSummary = Pick<FullUser, 'name' | 'credit'>;
 
 interface SignedIn {
   token: string;

@@ -155,6 +155,27 @@ test('only the player or the browser that started a sign-in can finish it', asyn
   expect((await inWindow.json()).user.id).toBe(attacker.id);
 });
 
+test("whose account a link opens: only known for accounts other than the caller's, and not for own sign-ins", async () => {
+  const [ana, dan] = [await newClient(portal.url), await newClient(portal.url)];
+  await ana.post('/api/me/name', { name: 'Ana' });
+  const { code } = await ana.post('/api/auth/handoff');
+  const owner = (client: Client, link: unknown) =>
+    client.post('/api/auth/handoff/owner', { code: link });
+  const offered = { name: 'Ana', credit: 2000 };
+  for (const link of [code, ana.token]) {
+    expect(await owner(dan, link)).toEqual({
+      offered,
+      current: { name: 'Jucător', credit: 2000 },
+    });
+    expect(await owner(ana, link)).toEqual({});
+  }
+  expect(await owner(dan, await codeFor(dan, { sub: 'dan' }))).toEqual({});
+  expect(await owner(dan, 'unknown-unknown-unknown')).toEqual({});
+  dan.token = '';
+  expect(await owner(dan, code)).toEqual({ offered });
+  expect((await dan.post('/api/auth/oauth/exchange', { code })).user.id).toBe(ana.id);
+});
+
 test("the provider's answer works once, and only in the browser that asked for it", async () => {
   const client = await newClient(portal.url);
   const isSignedIn = async (cookie: string, address: string) =>

@@ -1,6 +1,7 @@
 import { Refusal } from '../../logic/base/error.ts';
 import { record } from '../../logic/base/input.ts';
-import { hash, secret } from '../players.ts';
+import type { AccountSummary } from '../../logic/portal/calls.ts';
+import { hash, type Player, secret } from '../players.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 import { ownPath } from '../web/host-site.ts';
@@ -206,6 +207,21 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
   api.on('POST /api/auth/handoff', ({ player }) => ({
     code: issueCode(services, 'signin', 2, { player: player.id } satisfies SignIn),
   }));
+
+  // A link may contain a sign-in code or a session token. The page asks the player before it opens
+  // another account because of a link.
+  api.onPublic('POST /api/auth/handoff/owner', ({ body: { code }, caller }) => {
+    const signIn = readCode<SignIn>(services, 'signin', code);
+    const handedOver = signIn && !('subject' in signIn) ? signIn.player : undefined;
+    const owner = players.byToken(code) ?? players.find(handedOver ?? 0);
+    if (!owner || owner.id === caller?.id) return {};
+    return { offered: summary(owner), current: caller && summary(caller) };
+  });
+
+  function summary({ id }: Player): AccountSummary {
+    const { name, credit } = players.profile(id);
+    return { name, credit };
+  }
 
   const accountOf = (provider: string, subject: string): number | undefined =>
     store.get<{ player: number }>(

@@ -6,21 +6,28 @@ const SIGNS: Record<string, IconName> = {
   'CONT BLOCAT': 'lock',
   MENTENANȚĂ: 'clock',
   'AI FOST DECONECTAT': 'log-out',
+  'ALT CONT?': 'users-round',
 };
 
-/** Covers the page with a message. With `retry`, a button removes it; otherwise it stays. */
+/**
+ * Covers the page with a message. With `retry`, a button removes it; otherwise it stays. `other` is
+ * a second button, for questions.
+ */
 export function block(
   title: string,
   text = '',
   retry?: () => void,
   label = 'ÎNCEARCĂ DIN NOU',
+  other?: [label: string, act: () => void],
 ): void {
   byId('vqBlocker')?.remove();
-  const again = () => {
-    layer.remove();
-    retry?.();
+  const button = (text: string, act: () => void, style = '') => {
+    const onclick = () => {
+      layer.remove();
+      act();
+    };
+    return el('button', { class: `button ${style}`, onclick }, text);
   };
-  const button = retry && el('button', { class: 'button', onclick: again }, label);
   const sign = el('span', { class: 'sign' }, icon(SIGNS[title] ?? 'wifi-off'));
   const box = el(
     'div',
@@ -28,7 +35,13 @@ export function block(
     sign,
     el('h2', { class: 'title', id: 'vqBlockerTitle' }, title),
     text && el('p', { id: 'vqBlockerText' }, text),
-    button,
+    retry &&
+      el(
+        'div',
+        { class: 'choices' },
+        button(label, retry),
+        other && button(other[0], other[1], 'alt'),
+      ),
   );
   const layer = el(
     'div',

@@ -5,6 +5,7 @@ import { afterLeavingSeat, leaveSeat } from '../base/navigation.ts';
 import { scope } from '../base/scope.ts';
 import { device, tab } from '../base/storage.ts';
 import { esc } from '../base/text.ts';
+import { askAboutLink, inFrame } from './handed-account.ts';
 import { showNotice } from './notices.ts';
 import { keepToken, link } from './player.ts';
 import { ApiError, rest, signIn } from './rest.ts';
@@ -25,8 +26,6 @@ type SignInNote = { ok: true } | { err: string; again?: true };
 const WINDOW = 'vq_oauth';
 const APP_LINK = 'ro.veskora.app://auth';
 let note: SignInNote | null = null;
-
-const inFrame = (): boolean => window.top !== window.self;
 
 export async function oauth(provider: Provider): Promise<void> {
   const app = inPhoneApp();
@@ -92,6 +91,7 @@ export async function takeReturningSignIn(): Promise<void> {
   // The host site shows the result of the sign-in itself.
   const quiet = isHostSite(document.referrer) || url.searchParams.has('back');
   try {
+    if ((await askAboutLink(code!)) === 'refused') return;
     await signIn('POST /api/auth/oauth/exchange', { code: code! });
     if (!quiet) note = { ok: true };
   } catch (error) {
@@ -146,6 +146,7 @@ async function takeAppLink(address: string, started: () => Promise<unknown>): Pr
   // whose credit the new account takes over.
   await started().catch(() => {});
   try {
+    if ((await askAboutLink(code)) === 'refused') return;
     const reply = await rest('POST /api/auth/oauth/exchange', { code }, { ignoreRecords: true });
     if (!(await switchAccount(reply))) return;
     tab.write('vq_auth_ok', '1');

@@ -61,27 +61,60 @@ test.each([
   expect(profile.authToken()).toBe('mine');
 });
 
-test("a link that starts the phone app signs in on the app's server, as the current guest", async () => {
+const ANA = { name: 'Ana', credit: 500 };
+const EVE = { name: 'Eve', credit: 2000 };
+const SIGNED_IN = { token: 'account-token-0123456789' };
+
+/** Presses a button of the question whether a link may open another account. */
+const answer = (label: string) =>
+  eventually(() => {
+    const buttons = [...document.querySelectorAll<HTMLElement>('#vqBlocker button')];
+    buttons.find(button => button.textContent === label)!.click();
+  });
+
+test.each([
+  ['asks a player who has another account', 'mine', SITE, { offered: EVE, current: ANA }, true],
+  ['asks a new player who comes from an unknown site', null, '', { offered: EVE }, true],
+  ['signs in a new player who comes from the host site', null, SITE, { offered: EVE }, false],
+  ['asks nothing if the player started the sign-in', 'mine', '', {}, false],
+])('a link with a sign-in code %s', async (_, own, from, owner, asks) => {
+  referrer = from;
+  if (own) localStorage.setItem('veskora_token', own);
+  const open = async (label: string) => {
+    const page = start('/index.html?authcode=c1', {
+      'POST /api/auth/handoff/owner': () => owner,
+      'POST /api/auth/oauth/exchange': () => SIGNED_IN,
+    });
+    if (asks) await answer(label);
+    return (await page).profile.authToken();
+  };
+  if (asks) expect(await open('NU')).toBe(own ?? 'guest-token-0123456789');
+  expect(await open('DESCHIDE CONTUL')).toBe(SIGNED_IN.token);
+});
+
+test("a link that starts the phone app signs in on the app's server as the current guest, or asks first", async () => {
   localStorage.setItem('veskora_token', 'mine');
   scope.VESK_CONFIG = { localFallback: true, appServer: 'https://joc.test' };
-  scope.PhoneBridge = {
-    native: () => true,
-    platform: () => 'android',
-    plugins: {
-      app: {
-        on: () => ({ remove() {} }),
-        launchLink: async () => ({ url: 'ro.veskora.app://auth?code=c1' }),
-        exit() {},
-      },
-    },
+  const open = (code: string, owner: object) => {
+    const launchLink = async () => ({ url: `ro.veskora.app://auth?code=${code}` });
+    scope.PhoneBridge = {
+      native: () => true,
+      platform: () => 'android',
+      plugins: { app: { on: () => ({ remove() {} }), launchLink, exit() {} } },
+    };
+    return start('/games/sah/index.html', {
+      'POST /api/auth/handoff/owner': () => owner,
+      'POST /api/auth/oauth/exchange': () => errorReply(400, { error: 'Cod vechi.' }),
+    });
   };
-  const { calls } = await start('/games/sah/index.html', {
-    'POST /api/auth/oauth/exchange': () => errorReply(400, { error: 'Cod vechi.' }),
-  });
-  const exchanged = () => calls.find(call => call.to.endsWith('exchange'));
-  await eventually(() => expect(exchanged()).toBeDefined());
+  const foreign = await open('c1', { offered: EVE, current: ANA });
+  await answer('NU');
+  const own = await open('c2', {});
+  const exchanged = ({ calls }: typeof own) => calls.find(call => call.to.endsWith('exchange'));
+  await eventually(() => expect(exchanged(own)).toBeDefined());
   scope.PhoneBridge = undefined;
-  expect(exchanged()).toMatchObject({ base: 'https://joc.test', token: 'mine' });
+  expect(exchanged(own)).toMatchObject({ base: 'https://joc.test', token: 'mine' });
+  expect(exchanged(foreign)).toBeUndefined();
 });
 
 test('the first inviter is remembered and sent with every new account', async () => {

@@ -8,6 +8,7 @@ import { readAccount } from './account-data.ts';
 import { reportSource } from './arrival.ts';
 import { block } from './blocker.ts';
 import { startDemo } from './demo.ts';
+import { takeHandedToken } from './handed-account.ts';
 import { announceDemo, resetDemoNotice, showOfflineBadge } from './offline-badge.ts';
 import { forgetToken, link, type Prof, prof, recallToken, wasMember } from './player.ts';
 import { on } from './player-events.ts';
@@ -67,6 +68,7 @@ async function start(): Promise<Prof> {
 }
 
 async function connect(): Promise<void> {
+  await takeHandedToken();
   // At most three attempts: if the server refuses even new guests, the page must not keep creating
   // them.
   for (let tries = 1; ; tries++) {

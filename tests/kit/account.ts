@@ -48,6 +48,7 @@ export const accountReply = (settings: object = {}, user: object = {}) => ({
 export const REPLIES: Record<string, Reply> = {
   'GET /api/health': () => ({ app: 'veskora' }),
   'POST /api/auth/guest': () => ({ token: 'guest-token-0123456789' }),
+  'POST /api/auth/handoff/owner': () => ({}),
   'POST /api/me/src': () => ({}),
   'GET /api/inbox/unread': () => ({ unread: 0 }),
   'GET /api/me': () => accountReply(),

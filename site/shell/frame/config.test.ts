@@ -10,7 +10,10 @@ async function open(address: string): Promise<void> {
   await import('./embedded.ts');
 }
 
-beforeEach(() => localStorage.clear());
+beforeEach(() => {
+  localStorage.clear();
+  sessionStorage.clear();
+});
 
 test.each([
   ['stores the token and the language', `#t=${TOKEN}&lang=en`, TOKEN, 'en', ''],
@@ -22,7 +25,8 @@ test.each([
   ['ignores another parameter that ends in t', '#at=12', null, null, '#at=12'],
 ])('sign-in in the URL fragment: %s', async (_, hash, token, lang, left) => {
   await open(`/games/sah/index.html?a=1${hash}`);
-  expect(localStorage.getItem('veskora_token')).toBe(token);
+  expect(sessionStorage.getItem('vq_handed')).toBe(token);
+  expect(localStorage.getItem('veskora_token')).toBeNull();
   expect(localStorage.getItem('veskora_lang')).toBe(lang);
   expect(location.search + location.hash).toBe(`?a=1${left}`);
 });

@@ -1,7 +1,7 @@
 import { isLanguage } from '../../../logic/base/languages.ts';
 import { APP_SERVER } from '../../base/host.ts';
 import { scope } from '../../base/scope.ts';
-import { device } from '../../base/storage.ts';
+import { device, tab } from '../../base/storage.ts';
 
 interface PageConfig {
   /**
@@ -32,13 +32,13 @@ scope.VESK_CONFIG = {
 
 // Another site can open a game for a signed-in player by passing the token in the URL's fragment,
 // which browsers never send to servers. The fragment is then removed from the address bar and the
-// history.
+// history. The page signs in with the token later, because it may have to ask the player first.
 const fragment = location.hash.slice(1);
 if (/(^|&)t=/.test(fragment)) {
   const handed = new URLSearchParams(fragment);
   const token = handed.get('t') ?? '';
   const lang = handed.get('lang') ?? '';
-  if (/^[\w.-]{20,}$/.test(token)) device.write('veskora_token', token);
+  if (/^[\w.-]{20,}$/.test(token)) tab.write('vq_handed', token);
   if (isLanguage(lang)) device.write('veskora_lang', lang);
   try {
     history.replaceState(null, '', location.pathname + location.search);

@@ -1,0 +1,52 @@
+import type { Reply } from '../../logic/portal/calls.ts';
+import { isHostSite } from '../base/host.ts';
+import { tab } from '../base/storage.ts';
+import { fmt } from '../base/text.ts';
+import { block } from './blocker.ts';
+import { keepToken } from './player.ts';
+import { rest } from './rest.ts';
+
+// Other sites can open a page for a player who is signed in there: the page's address then contains
+// a sign-in code or a session token. With an attacker's link, the player would go on in the
+// attacker's account without noticing. So the page asks before a link opens another account.
+
+type Owner = Reply<'POST /api/auth/handoff/owner'>;
+
+export const inFrame = (): boolean => window.top !== window.self;
+
+/**
+ * Finds out whether a link's code or token opens another account, and asks the player if it does.
+ * Returns undefined if it doesn't.
+ */
+export async function askAboutLink(code: string): Promise<'accepted' | 'refused' | undefined> {
+  const owner = await rest('POST /api/auth/handoff/owner', { code });
+  if (!owner?.offered) return undefined;
+  // Without an account in this browser, the host site may sign the player in, and so may any site in
+  // its own frames: browsers give these a separate storage.
+  const isExpected = !owner.current && (inFrame() || isHostSite(document.referrer));
+  return isExpected || (await ask(owner)) ? 'accepted' : 'refused';
+}
+
+const ask = ({ offered, current }: Owner): Promise<boolean> =>
+  new Promise(decide => {
+    const now = current
+      ? `Acum joci ca „${current.name}”, cu ${fmt(current.credit)} credite. `
+      : '';
+    block(
+      'ALT CONT?',
+      `${now}Linkul deschide contul „${offered!.name}”, cu ${fmt(offered!.credit)} credite. Deschide-l numai dacă este al tău.`,
+      () => decide(false),
+      'NU',
+      ['DESCHIDE CONTUL', () => decide(true)],
+    );
+  });
+
+/** Opens the account whose session token was in the page's address, unless the player refuses. */
+export async function takeHandedToken(): Promise<void> {
+  // The token stays in the tab's storage until the player has answered, also if the page is
+  // reloaded meanwhile.
+  const token = tab.read('vq_handed');
+  if (!token) return;
+  if ((await askAboutLink(token)) === 'accepted') keepToken(token);
+  tab.remove('vq_handed');
+}
