@@ -5,7 +5,9 @@ import { type Pages, pageOf } from '../web/pages.ts';
 import { issueCode, readCode, redeemCode } from './codes.ts';
 import { deleteAccount } from './delete.ts';
 import { readEmail } from './fields.ts';
+import type { ProviderId } from './openid.ts';
 import { hashPassword, isPasswordOf, readPassword } from './passwords.ts';
+import { PROVIDERS } from './providers.ts';
 import { endSessions } from './sessions.ts';
 
 /** The account and e-mail address for which a link to choose a new password was sent. */
@@ -92,11 +94,26 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
     return asked && ownerOf(asked.email) === asked.player ? asked.player : undefined;
   }
 
-  pages.on('GET', '/parola', ({ query }) =>
-    requesterOf(query.cod)
-      ? pageOf('Alege o parolă nouă', 'Cu ea intri de acum în cont.', FIELDS)
-      : tooOld,
-  );
+  // Somebody else may have made the account with this address. Only the address's owner keeps access
+  // after choosing a new password, so sign-ins end whose provider hasn't verified the address.
+  const UNVERIFIED_SIGN_INS = `FROM identities WHERE player = ? AND NOT EXISTS
+    (SELECT 1 FROM players JOIN provider_emails ON player = id
+     WHERE id = identities.player AND players.email = provider_emails.email)`;
+
+  const warnings = (player: number): string[] =>
+    store
+      .all<{ provider: ProviderId }>(`SELECT provider ${UNVERIFIED_SIGN_INS}`, player)
+      .map(
+        ({ provider }) =>
+          `„Continuă cu ${PROVIDERS[provider]}” nu mai deschide contul după schimbarea parolei.`,
+      );
+
+  pages.on('GET', '/parola', ({ query }) => {
+    const player = requesterOf(query.cod);
+    if (!player) return tooOld;
+    const lines = ['Cu ea intri de acum în cont.', ...warnings(player)];
+    return pageOf('Alege o parolă nouă', lines.join('\n'), FIELDS);
+  });
   pages.on('POST', '/parola', async ({ query, body }) => {
     if (!requesterOf(query.cod)) return tooOld;
     let password: string;
@@ -108,19 +125,15 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
     const hashed = await hashPassword(password, `${query.cod}`);
     const player = requesterOf(query.cod);
     if (!player) return tooOld;
+    const lines = ['Întoarce-te la joc și intră în cont cu ea.', ...warnings(player)];
     store.atomic(() => {
       redeemCode(services, 'password', query.cod);
       store.run('UPDATE players SET password = ? WHERE id = ?', hashed, player);
-      // Somebody else may have made the account with this address. Only the address's owner keeps
-      // access: all sessions end, and so do sign-ins whose provider hasn't verified the address.
-      store.run(
-        `DELETE FROM identities WHERE player = ? AND NOT EXISTS
-         (SELECT 1 FROM players JOIN provider_emails ON player = id
-          WHERE id = identities.player AND players.email = provider_emails.email)`,
-        player,
-      );
+      store.run(`DELETE ${UNVERIFIED_SIGN_INS}`, player);
+      // The owner's devices register again after the next sign-in.
+      store.run('DELETE FROM push_devices WHERE player = ?', player);
       endSessions(services, player);
     });
-    return pageOf('Parola a fost schimbată', 'Întoarce-te la joc și intră în cont cu ea.');
+    return pageOf('Parola a fost schimbată', lines.join('\n'));
   });
 }

@@ -121,19 +121,27 @@ test('choosing a new password removes sign-ins that may belong to somebody else'
     const folder = join(portal.data, 'mail');
     const mails = readdirSync(folder).map(name => readFileSync(join(folder, name), 'utf8'));
     const mail = mails.find(each => each.startsWith(`To: ${email}\n`) && each.includes('parola?'))!;
+    const link = /http\S+/.exec(mail)![0];
     const body = new URLSearchParams({ password: 'secret-2' });
-    await fetch(/http\S+/.exec(mail)![0], { method: 'POST', body });
+    const pages = [await fetch(link), await fetch(link, { method: 'POST', body })];
+    return Promise.all(pages.map(page => page.text()));
   }
   const attacker = await newClient(portal.url);
   const { id } = await signIn({ sub: 'attacker' }, attacker);
   await attacker.post('/api/account/email', { email: 'victim@example.org' });
   await attacker.post('/door/confirm', { player: id });
-  await reset('victim@example.org');
+  const device = { kind: 'fcm', token: 'phone-of-the-attacker' };
+  await attacker.post('/api/push/sub', device);
+  for (const page of await reset('victim@example.org'))
+    expect(page).toContain('„Continuă cu Google” nu mai deschide contul');
+  const login = { email: 'victim@example.org', password: 'secret-2' };
+  attacker.token = (await attacker.post('/api/auth/login', login)).token;
+  expect(await attacker.get('/api/push/me')).toEqual({ devices: 0 });
   expect((await signIn({ sub: 'attacker' })).id).not.toBe(id);
 
   const own = { sub: 'ela', email: 'ela@example.org', email_verified: true };
   const ela = await signIn(own);
-  await reset(own.email);
+  expect(`${await reset(own.email)}`).not.toContain('Continuă cu');
   expect((await signIn(own)).id).toBe(ela.id);
 });
 

@@ -23,7 +23,7 @@ import { endSessions } from './sessions.ts';
 // these providers: the portal's own consent page then replaces theirs, and the browser's visitor
 // cookie identifies the user.
 
-const PROVIDERS: Record<ProviderId, string> = {
+export const PROVIDERS: Record<ProviderId, string> = {
   google: 'Google',
   facebook: 'Facebook',
   apple: 'Apple',
