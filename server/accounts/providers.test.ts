@@ -7,7 +7,6 @@ import { text } from 'node:stream/consumers';
 import { generateKeyPair, SignJWT } from 'jose';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, newClient } from '../../tests/kit/client.ts';
-import { eventually } from '../../tests/kit/eventually.ts';
 import { EC_KEY } from '../../tests/kit/keys.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
 
@@ -235,21 +234,4 @@ test('other machines are offered only the providers in services.json', async () 
     });
   expect((await start('google')).status).toBe(200);
   expect((await start('facebook')).status).toBe(404);
-});
-
-test('an account from the page for trying out a provider stays after the provider is set up', async () => {
-  const client = await newClient(portal.url);
-  const { url } = await client.post('/api/auth/oauth/facebook', { ret: '/' });
-  const cookie = 'veskora_visitor=browser-of-ana';
-  const body = new URLSearchParams({ name: 'Ana' });
-  const reply = await fetch(url, { method: 'POST', headers: { cookie }, body, redirect: 'manual' });
-  const code = new URL(reply.headers.get('location')!, portal.url).searchParams.get('authcode');
-  await client.post('/api/auth/oauth/exchange', { code });
-
-  const facebook = { client: 'c', secret: 's', issuer };
-  writeFileSync(join(portal.data, 'services.json'), JSON.stringify({ facebook }));
-  const later = await newClient(portal.url);
-  const again = await eventually(() => codeFor(later, { sub: 'ana' }, 'facebook', cookie));
-  const { user } = await later.post('/api/auth/oauth/exchange', { code: again });
-  expect(user).toMatchObject({ id: client.id, name: 'Ana' });
 });

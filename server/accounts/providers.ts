@@ -123,13 +123,6 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     try {
       const address = new URL(origin + RETURN_PAGE + search);
       const identity = await identify(provider, access, address, checks);
-      // Before the provider was set up, the stand-in page knew the user by the visitor cookie.
-      store.run(
-        'UPDATE OR IGNORE identities SET subject = ? WHERE provider = ? AND subject = ?',
-        identity.subject,
-        provider,
-        visitor,
-      );
       // Apple reports the name only here, and only at the first sign-in.
       const { firstName } = record(record(JSON.parse(`${query.user ?? null}`)).name);
       const name = nameFor(consent, identity.name ?? firstName);
