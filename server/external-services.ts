@@ -59,7 +59,7 @@ const sender: Check = [
 
 // Without encryption, somebody in the network could sign in as any player.
 const issuer: Check = [
-  value => isUrl(value, /^(https:|http:\/\/(localhost|127\.0\.0\.1)[:/]|http:\/\/localhost$)/),
+  value => isUrl(value, /^(https:\/\/|http:\/\/(localhost|127\.0\.0\.1)(:\d+)?(\/|$))/),
   'must begin with https://, or with http://localhost for a provider on this machine',
 ];
 
