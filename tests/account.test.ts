@@ -93,7 +93,7 @@ test('a page without connection or in maintenance shows the reason and a retry b
   await door('settings', { maintenance: { on: true, message: 'Revenim la 12.' } });
   await waitForBlocker(player, 'Revenim la 12.');
   await door('settings', { maintenance: { on: false } });
-  await retry(player);
+  await Promise.all([player.page.waitForEvent('load'), retry(player)]);
   await player.page.waitForFunction(() => VeskProfile.io?.connected);
 
   await door('ban', { player: id, reason: 'insulte' });
