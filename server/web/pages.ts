@@ -78,10 +78,15 @@ export function pageOf(title: string, text: string, fields = ''): { html: string
 
 export const PAGE = 'text/html; charset=utf-8';
 
-const COOKIE = 'veskora_visitor';
+/**
+ * Returns the cookie's name. With the prefix, browsers accept the cookie only from this host and
+ * only over HTTPS, so that neither another subdomain nor somebody in the network can set it.
+ */
+const cookieOf = ({ protocol }: FastifyRequest): string =>
+  protocol === 'https' ? '__Host-veskora_visitor' : 'veskora_visitor';
 
-export const visitorOf = ({ headers }: FastifyRequest): string | undefined =>
-  new RegExp(`(?:^|; )${COOKIE}=([\\w-]+)`).exec(headers.cookie ?? '')?.[1];
+export const visitorOf = (request: FastifyRequest): string | undefined =>
+  new RegExp(`(?:^|; )${cookieOf(request)}=([\\w-]+)`).exec(request.headers.cookie ?? '')?.[1];
 
 export function openPages(app: FastifyInstance): Pages {
   app.addContentTypeParser(
@@ -106,9 +111,10 @@ export function openPages(app: FastifyInstance): Pages {
           // header.
           reply.header('referrer-policy', 'no-referrer').header('cache-control', 'no-store');
           if (shown.visitor) {
+            const secure = request.protocol === 'https' ? '; Secure' : '';
             reply.header(
               'set-cookie',
-              `${COOKIE}=${shown.visitor}; Path=/; Max-Age=31536000; HttpOnly; SameSite=Lax`,
+              `${cookieOf(request)}=${shown.visitor}; Path=/; Max-Age=31536000; HttpOnly; SameSite=Lax${secure}`,
             );
           }
           if ('goTo' in shown) return reply.redirect(shown.goTo, 303);
