@@ -41,9 +41,10 @@ function open(game: string, elsewhere = false, isWatched = () => false) {
   // Computer players use the simple moves made for absent players, because thinking would slow down
   // the test.
   const quick = { ...rules[game], slowBot: false, bot: rules[game].auto };
+  let restart = () => {};
   const hub = openTestHub(
     'turnee',
-    lobby => {
+    function start(lobby): GameNamespace {
       const send: Hub['send'] = (player, event, data) =>
         void sent.push([player, event, data as Record<string, unknown>]);
       const connected = () => !elsewhere;
@@ -59,6 +60,10 @@ function open(game: string, elsewhere = false, isWatched = () => false) {
         push: { notify: pushed } as unknown as Hub['services']['push'],
       };
       const namespace = knockoutNamespace({ ...lobby, services, send });
+      restart = () => {
+        void namespace.close?.();
+        start(lobby);
+      };
       // Closes the tournaments and the match tables together, as the server does when it stops.
       return { ...namespace, close: () => Promise.all([namespace.close?.(), tables?.close?.()]) };
     },
@@ -70,6 +75,8 @@ function open(game: string, elsewhere = false, isWatched = () => false) {
     sent,
     called,
     pushed,
+    /** Starts the tournaments again, as after a restart of the server. */
+    restart: () => restart(),
     info,
     seatedAt: (player: TestPlayer) => tables?.seatedAt?.(player.id),
     watch: (id = '') => tables?.find?.(id, 0)?.view(0),
@@ -226,6 +233,23 @@ test('entrants get a push notification 30 and 5 minutes before the start', async
   expect(pushed.mock.calls).toEqual([reminder]);
   await vi.advanceTimersByTimeAsync(25 * 60_000);
   expect(pushed.mock.calls).toEqual([reminder, reminder]);
+  await hub.close();
+});
+
+test('the reminder before a tournament waits during maintenance, and a restart sends no second one', async () => {
+  const { hub, pushed, info, restart } = open('sah', true);
+  const ana = hub.newPlayer();
+  await ana.ask('register', { game: 'sah' });
+  const { startsIn } = (await info(ana)).current;
+  hub.set({ maintenance: { on: true } });
+  await vi.advanceTimersByTimeAsync(startsIn - 29 * 60_000);
+  expect(pushed).not.toHaveBeenCalled();
+  hub.set({});
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(pushed).toHaveBeenCalledOnce();
+  restart();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(pushed).toHaveBeenCalledOnce();
   await hub.close();
 });
 

@@ -43,6 +43,7 @@ interface SavedRegistrations {
   state: ScheduledTourney['state'];
   startAt: number;
   people: (Partial<SeatPosition> & { uid: number; fee?: number })[];
+  reminded: number;
 }
 
 /** Manages the registrations for a tournament and their entry fees. */
@@ -51,11 +52,12 @@ export function openRegistrationDesk(hub: Hub, options: DeskOptions) {
   const { page, storageKey, current, terms, enabled, changed } = options;
   const bank = hub.bank('', page);
   const fees = new Map<number, number>();
-  /** The time at which the last reminder was due. */
-  let reminded = 0;
 
   const read = (name: string) =>
     (services.keyValues.read(name) ?? {}) as Partial<SavedRegistrations>;
+
+  /** The time at which the last reminder was due. It is saved, so that a restart repeats none. */
+  let { reminded = 0 } = read(storageKey);
 
   /**
    * Saves the registrations. After a restart, the portal refunds all entry fees, and `restore`
@@ -72,6 +74,7 @@ export function openRegistrationDesk(hub: Hub, options: DeskOptions) {
       state,
       startAt,
       people,
+      reminded,
     } satisfies SavedRegistrations);
   }
 
@@ -207,8 +210,10 @@ export function openRegistrationDesk(hub: Hub, options: DeskOptions) {
       const due = REMINDERS.map(minutes => startAt - minutes * MINUTE).find(
         at => at <= startAt - left,
       );
-      if (!due || due === reminded) return;
+      // During maintenance, players can't open the tournament, so they are reminded afterwards.
+      if (!due || due === reminded || services.settings.all().maintenance.on) return;
       reminded = due;
+      keep();
       const [min, at] = [Math.ceil(left / MINUTE), clockTime(startAt)];
       for (const player of registration.people()) options.remind(player, min, at);
     },

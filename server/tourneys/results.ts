@@ -25,7 +25,7 @@ const HIDDEN_NAME = 'Jucător';
 /** Saves the results of finished tournaments, and returns rankings and champions. */
 export function openResults(store: Store, now: () => number) {
   /** Returns the latest champions, most recent first, as the viewer may see them. */
-  function winners(game: string, viewer?: number) {
+  function winners(game: string, viewer: number) {
     return store
       .all<{
         at: number;

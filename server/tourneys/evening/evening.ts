@@ -28,7 +28,6 @@ export function openEvening(hub: Hub, results: Results, changed: () => void) {
   const { services } = hub;
   const rules = () => rulesOf(services.settings.all());
   const notifications = openNotifications(hub, {}, [PAGE, GAME]);
-  let recent = results.winners(PAGE);
 
   const season = openSeason<Play>(hub, {
     page: PAGE,
@@ -112,7 +111,6 @@ export function openEvening(hub: Hub, results: Results, changed: () => void) {
     );
     const [champion] = ranking;
     return season.finish(people, champion, () => {
-      recent = results.winners(PAGE);
       const paid = prizesOf(pool, ranking.length).length;
       for (const player of here) {
         const { uid, place = 0, prize = 0, played } = player;
@@ -134,7 +132,8 @@ export function openEvening(hub: Hub, results: Results, changed: () => void) {
     return {
       enabled,
       current: shown ? tourneyView(current, rules(), player, services.now()) : undefined,
-      recent,
+      // Pages show the last champion only during registration.
+      recent: current.state === 'reg' ? results.winners(PAGE, player) : undefined,
     };
   }
 
