@@ -51,14 +51,23 @@ test('lobby: redirects an ordinary browser tab to the host site', () => {
   expect(replace).not.toHaveBeenCalled();
   page('joc.dremova.example');
   expect(replace).toHaveBeenLastCalledWith('https://dremova.example/');
-  // The host site's games read from the storage who sent the invitation.
-  page('joc.dremova.example', '/?ref=42');
-  expect(localStorage.getItem('vq_ref')).toBe('42');
   // There, links to games lead to the lobby's address, too.
   page('dremova.example', '/?dvo_joc=sah');
   expect(replace).toHaveBeenLastCalledWith('games/sah/index.html');
   replace.mockClear();
   page('dremova.example', '/?dvo_joc=//evil.test/');
   expect(replace).not.toHaveBeenCalled();
+  scope.VQ_GUARD_MENU = undefined;
+});
+
+test.each([
+  ['joc.dremova.example', '/?ref=42', 'https://dremova.example/'],
+  ['www.dremova.example', '/?dvo_joc=sah&table=sh2&ref=42', 'games/sah/index.html?table=sh2'],
+])('lobby: an invitation link to %s%s keeps the table and the inviter', (host, path, target) => {
+  const replace = vi.spyOn(location, 'replace').mockImplementation(() => {});
+  scope.VQ_GUARD_MENU = 1;
+  page(host, path);
+  expect(replace).toHaveBeenLastCalledWith(target);
+  expect(localStorage.getItem('vq_ref')).toBe('42');
   scope.VQ_GUARD_MENU = undefined;
 });

@@ -79,13 +79,14 @@ export function publishRouting(): void {
   const frame = inFrame();
   scope.VQWeb = routing(frame);
   if (!scope.VQ_GUARD_MENU || frame || inApp()) return;
+  // The next page doesn't get this page's address.
+  noteInviter();
   if (!isHostSite(`https://${location.host}`)) {
-    // The games on the host site can read this, but not the address of this page.
-    noteInviter();
     location.replace(siteBack());
     return;
   }
   // The portal itself runs on the host site's domain, so it has to answer the links of `gameUrl`.
-  const game = new URLSearchParams(location.search).get('dvo_joc');
-  if (isGameId(game)) location.replace(gameHref(game));
+  const query = new URLSearchParams(location.search);
+  const game = query.get('dvo_joc');
+  if (isGameId(game)) location.replace(gameHref(game, query.get('table')));
 }
