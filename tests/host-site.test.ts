@@ -135,10 +135,10 @@ test('an invitation from a game in the host site opens its table and counts for 
     await game.evaluate(() => VeskProfile.ready());
     return { ...player, game };
   };
-  const ana = await visit(`${HOST}/?table=sh2`);
+  const ana = await visit(`${HOST}/?dvo_joc=moara&table=mo2`);
   const link = await ana.game.evaluate(() => VeskProfile.inviteLink());
   const dan = await visit(link);
-  expect(new URL(dan.game.url()).searchParams.get('table')).toBe('sh2');
+  expect(dan.game.url()).toMatch(/\/moara\/.*table=mo2/);
   expect(await ana.game.evaluate(() => VeskProfile.referrals())).toMatchObject({ joined: 1 });
   await ana.close();
   await dan.close();

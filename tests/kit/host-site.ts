@@ -16,14 +16,15 @@ const MENU = `<link rel="stylesheet" href="/fonts.css" data-doc>
 
 const page = (query: URLSearchParams): string => {
   const game = query.get('dvo_joc') ?? 'sah';
-  // Invitation links lead to this page. Its game needs their parameters.
-  const invitation = new URLSearchParams(
-    [...query].filter(([name]) => name === 'ref' || name === 'table'),
-  );
+  const frame = new URLSearchParams({ embedded: '1', page: `${HOST}/?dvo_joc=${game}` });
+  // Invitation links lead to this page, and its game needs their parameters.
+  for (const [name, value] of query) {
+    if (name === 'ref' || name === 'table') frame.set(name, value);
+  }
   const address =
     game === 'cont'
       ? `${PORTAL}/cont.html?games=${encodeURIComponent(`${HOST}/jocuri/`)}`
-      : `${PORTAL}/games/${encodeURIComponent(game)}/index.html?embedded=1&page=${encodeURIComponent(`${HOST}/`)}&${invitation}`;
+      : `${PORTAL}/games/${encodeURIComponent(game)}/index.html?${frame}`;
   return `<!doctype html><html lang="ro"><meta charset="utf-8"><title>Dremova</title>
 <style>body { margin: 0; background: #09080b; color: #fff; font: 20px sans-serif }
 #game { width: 100vw; height: calc(100vh - 70px); border: 0 }</style>
