@@ -29,16 +29,6 @@ test("account page: shows the account's data, and saves changed settings and nam
   // page shows the account.
   await page.waitForSelector('.vq-account-panel #password');
   await page.evaluate(() => VeskProfile.auth.register('ana@example.org', 'secret-1', 'Ana'));
-  // Without a host site, players get here from the account window of a game.
-  await page.goto(`${portal.url}/games/sah/index.html`);
-  await page.getByRole('button', { name: 'Setări' }).click();
-  await page.click('#ssAcc');
-  const [opened] = await Promise.all([
-    context.waitForEvent('page'),
-    page.getByRole('link', { name: 'Ana' }).click(),
-  ]);
-  expect(opened.url()).toBe(`${portal.url}/cont.html`);
-  await opened.close();
   await page.goto(`${portal.url}/cont.html#nivel`);
   await waitForText('Toate nivelurile');
   for (const [section, text] of [
@@ -134,4 +124,27 @@ test('account page: saving the settings asks for permission and enables push not
   await page.getByText('Modificările au fost salvate ✓').waitFor();
   expect(await page.evaluate(() => VeskProfile.pushMe())).toEqual({ devices: 1 });
   await player.close();
+});
+
+test("a game's account window leads to the account page, and ends the newsletter", async () => {
+  const { page, context, close } = await openPage(`${portal.url}/games/sah/index.html`);
+  await page.evaluate(async () => {
+    await VeskProfile.ready();
+    await VeskProfile.auth.register('lia@example.org', 'secret-1', 'Lia');
+    await VeskProfile.auth.newsletter();
+  });
+  await page.getByRole('button', { name: 'Setări' }).click();
+  await page.click('#ssAcc');
+  const [opened] = await Promise.all([
+    context.waitForEvent('page'),
+    page.getByRole('link', { name: 'Setări cont' }).click(),
+  ]);
+  const inAccount = opened.getByRole('switch', { name: 'Primește noutăți' });
+  await expect.poll(() => inAccount.getAttribute('aria-checked')).toBe('true');
+  await opened.close();
+  await page.getByText('Dezabonare newsletter').click();
+  await page.getByText('Te-ai dezabonat').waitFor();
+  await page.evaluate(() => VeskProfile.refresh(true));
+  expect(await page.evaluate(() => VeskProfile.user()?.newsletter)).toBe(false);
+  await close();
 });

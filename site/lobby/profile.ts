@@ -1,7 +1,7 @@
 import { el } from '../base/dom.ts';
 import { fmt } from '../base/text.ts';
 import { VeskProfile } from '../player/profile.ts';
-import { ownName } from '../shell/account/own-name.ts';
+import { accountLinks } from '../shell/account/account-links.ts';
 import { accountDialog } from './account-dialogs.ts';
 import { showPlayer } from './credit-and-level.ts';
 import { allGames, isUnlocked } from './state.ts';
@@ -37,7 +37,7 @@ export function profileDialog(): void {
   modal(
     'PROFIL',
     [
-      el('p', {}, 'Nume: ', ownName(playerName(), 'b'), user?.id ? ` · ID ${user.id}` : ''),
+      el('p', {}, 'Nume: ', named(playerName()), user?.id ? ` · ID ${user.id}` : ''),
       el(
         'p',
         {},
@@ -47,6 +47,7 @@ export function profileDialog(): void {
       ),
       el('p', {}, 'Cel mai mare câștig: ', bold(fmt(bestWin))),
       accountLine(),
+      accountLinks(),
     ],
     [['SCHIMBĂ NUMELE', 'alt', nameDialog], VeskProfile.mode === 'remote' ? toAccount : ['OK']],
   );

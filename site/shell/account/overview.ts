@@ -4,8 +4,8 @@ import { afterLeavingSeat } from '../../base/navigation.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
 import { avatar } from '../avatar.ts';
+import { accountLinks } from './account-links.ts';
 import { changeName, changePassword, deleteAccount, newAccount, signIn } from './forms.ts';
-import { ownName } from './own-name.ts';
 import { showPromo } from './promo.ts';
 import { promoSettings } from './promo-settings.ts';
 import { providers } from './providers.ts';
@@ -47,7 +47,8 @@ export function overview(note?: Node): void {
   const user = VeskProfile.user();
   shownKind = kindOfAccount();
   shownPlayer = playerData();
-  show(TITLE, note, shownPlayer, ...(user?.guest === false ? forMember(user) : forGuest()));
+  const player = el('div', { class: 'pane quiet vq-who' }, shownPlayer, accountLinks());
+  show(TITLE, note, player, ...(user?.guest === false ? forMember(user) : forGuest()));
 }
 
 function playerData(): HTMLElement {
@@ -55,12 +56,12 @@ function playerData(): HTMLElement {
   const id = VeskProfile.user()?.id;
   return el(
     'div',
-    { class: 'pane quiet vq-who' },
+    { class: 'vq-figures' },
     avatar(name, id),
     el(
       'div',
       {},
-      info('Nume: ', ownName(name || 'Jucător', 'span'), id ? `  ·  ID: ${id}` : ''),
+      info('Nume: ', typed(name || 'Jucător'), id ? `  ·  ID: ${id}` : ''),
       info(`Nivel: ${level || 1}  ·  Credite: ${fmt(credit)}`),
       info(`Cel mai mare câștig: ${fmt(bestWin)}`),
     ),

@@ -84,7 +84,7 @@ export const secondary = (text: string, press: () => void): HTMLButtonElement =>
 export const actions = (...buttons: Content[]): HTMLElement =>
   el('div', { class: 'vq-actions' }, ...buttons);
 
-export const textLink = (text: string, press: () => void): HTMLElement =>
+export const textLink = (text: string, press: () => void): HTMLButtonElement =>
   el('button', { type: 'button', class: 'vq-link', onClick: press }, text);
 
 export const bonus = (amount: number): HTMLElement =>
