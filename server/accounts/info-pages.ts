@@ -23,11 +23,11 @@ Succesul la jocurile cu credite virtuale nu spune nimic despre jocurile cu bani.
   '/confidentialitate': [
     'Politica de confidențialitate',
     `Păstrăm ce ține de contul tău: numele, adresa de email dacă ai dat una, creditele, nivelul, jocurile jucate, prietenii și mesajele.
-Parola este păstrată numai în formă criptată. Pentru un cont nou notăm și pagina de pe care ai venit.
-Prietenii văd când ești online și la ce joc te afli. Numele tău apare în clasamentul săptămânii; din „Contul meu” îl poți ascunde.
+Parola este păstrată numai în formă criptată. Dacă intri cu Google, Facebook sau Apple, primim de acolo numele și adresa de email. Pentru un cont nou notăm și dispozitivul, pagina de pe care ai venit și cine te-a invitat.
+Prietenii văd când ești online și la ce joc te afli. Numele tău apare în clasamente; din „Contul meu”, la „Setări cont”, îl poți ascunde.
 Emailuri cu noutăți primești numai dacă te abonezi și te poți dezabona oricând.
-Când ștergi contul, toate aceste date se șterg definitiv.
-Dacă un prieten a primit un bonus pentru că te-a invitat, păstrăm și după aceea un cod calculat din adresa de email și din dispozitivul tău, ca bonusul să nu se dea de două ori.`,
+Când ștergi contul, toate aceste date se șterg definitiv. Din copiile de siguranță dispar când acestea sunt înlocuite.
+Dacă un prieten a primit un bonus pentru că te-a invitat, rămân doar coduri calculate din adresa de email, din dispozitiv și din contul Google, Facebook sau Apple, ca bonusul să nu se dea de două ori.`,
   ],
   '/sterge-cont': [
     'Ștergerea contului',
