@@ -37,9 +37,9 @@ const isOnAddedEntry = (): boolean => history.state?.backStays === true;
 const isFirst = history.length === 1 || history.state?.isFirst === true;
 if (isFirst) history.replaceState({ ...history.state, isFirst }, '');
 
-/** Returns to the previous page. */
-export function goBack(): void {
-  if (isFirst) goHome();
+/** Returns to the previous page. If there is none, runs `otherwise`, which opens the lobby. */
+export function goBack(otherwise = goHome): void {
+  if (isFirst) otherwise();
   else history.go(isOnAddedEntry() ? -2 : -1);
 }
 

@@ -2,8 +2,8 @@
 
 const coveredBy = new WeakMap<Element, Set<Element>>();
 
-/** Status messages, other live regions and questions, which appear above all windows. */
-const ACCESSIBLE = '[role="status"], [role="log"], [aria-live], dialog';
+/** Status messages and other live regions always stay accessible. */
+const LIVE_REGIONS = '[role="status"], [role="log"], [aria-live]';
 
 const layer = (element: Element): number => Number(getComputedStyle(element).zIndex) || 0;
 
@@ -17,7 +17,7 @@ function liesOver(box: Element, each: Element): boolean {
 }
 
 /**
- * Makes all elements that are drawn behind `box` inert, except live regions, questions and elements that match
+ * Makes all elements that are drawn behind `box` inert, except live regions and elements that match
  * `free`. Returns a function that makes them accessible again.
  */
 export function makeInertUnder(box: Element, free = ''): () => void {
@@ -27,7 +27,7 @@ export function makeInertUnder(box: Element, free = ''): () => void {
   for (let over = box; over !== document.body && over.parentElement; over = over.parentElement)
     for (const each of over.parentElement.children) {
       if (each === over || !(each instanceof HTMLElement) || !liesOver(over, each)) continue;
-      if (each.matches(ACCESSIBLE) || (free && each.matches(free))) continue;
+      if (each.matches(LIVE_REGIONS) || (free && each.matches(free))) continue;
       const boxes = coveredBy.get(each) ?? new Set();
       coveredBy.set(each, boxes.add(box));
       each.inert = true;

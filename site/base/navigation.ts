@@ -35,9 +35,13 @@ export async function afterLeavingSeat(go: () => void): Promise<void> {
 
 const openLobby = (): void => (scope.VeskTables?.home ?? goHome)();
 
+/** Whether a press on Home or Back is still being handled. Further presses are then ignored. */
 let isLeaving = false;
 
-/** Does the same for the Home and Back buttons, which players may press several times. */
+/**
+ * Leaves the table because the player has pressed Home or Back, and then opens the lobby or runs
+ * `go`.
+ */
 export async function leaveForLobby(go = openLobby): Promise<void> {
   // While a message covers the page, the player can neither play on nor see a question.
   if (byId('vqBlocker')) {

@@ -55,7 +55,5 @@ export function block(
     box,
   );
   document.body.append(layer);
-  // An open question would cover the message.
-  document.querySelector<HTMLDialogElement>('dialog[open]')?.close();
   box.focus();
 }

@@ -3,24 +3,29 @@ import { isInRound } from '../../base/round.ts';
 import { scope } from '../../base/scope.ts';
 import { seatLeaver } from '../../screens/tables/leaving.ts';
 import '../../screens/tables/links.ts';
-import { openDialog } from '../../screens/tables/question.ts';
 import { showPanels } from './panels.ts';
 import { page, running, table } from './state.ts';
 
-/** Asks whether to give up the running game. */
-const confirm = (): Promise<boolean> =>
-  new Promise(decide => {
-    const answer = (leaves: boolean) => () => {
-      hide();
-      decide(leaves);
-    };
-    need('leaveClose').onclick = answer(false);
-    need('leaveGo').onclick = answer(true);
-    const hide = openDialog(need('leave'), answer(false));
+let answer: (leaves: boolean) => void = () => {};
+
+/** Asks whether to give up the running game. A question that is already open ends with "no". */
+function confirm(): Promise<boolean> {
+  answer(false);
+  need('leave').hidden = false;
+  return new Promise(done => {
+    answer = done;
   });
+}
 
 /** Asks for confirmation before the player leaves a running game, which would lose the stake. */
 export function askBeforeLosingGame(): void {
+  const press = (id: string, leaves: boolean) =>
+    need(id).addEventListener('click', () => {
+      need('leave').hidden = true;
+      answer(leaves);
+    });
+  press('leaveClose', false);
+  press('leaveGo', true);
   const { waysOut } = seatLeaver({
     at: () => (table.S ? { id: table.S.gid, round: 1, seated: running() } : undefined),
     async leave() {

@@ -68,13 +68,13 @@ ${missions}
     <div class="choices">${button('overClose', 'alt', 'ÎNCHIDE')}<button id="overAgain" class="button" type="button" data-quick>MAI JOC O DATĂ</button></div>
   </section>
 </div>
-<dialog id="leave" class="overlay" role="dialog" aria-labelledby="leaveTitle" hidden>
+<div id="leave" class="overlay" role="dialog" aria-labelledby="leaveTitle" hidden>
   <section class="panel question">
     <h2 id="leaveTitle" class="title">ÎNAPOI ÎN MENIU?</h2>
     <p>Jocul e în curs: dacă pleci acum, miza rămâne jucată, iar scorul nu intră la record.</p>
     <div class="choices">${button('leaveClose', '', 'RĂMÂN')}${button('leaveGo', 'danger', 'IES')}</div>
   </section>
-</dialog>
+</div>
 ${rulesPanel('DUVUZ &amp; EVAVADE ZEZIZER', RULES.map(text => `<p>${text}</p>`).join(''), button('btnHap', 'alt', 'VIBRAȚII: PORNITE'))}`;
 
 export const page: GamePage = { heading: NAME, body };

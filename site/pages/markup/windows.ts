@@ -12,10 +12,10 @@ export const rulesPanel = (title: string, rules: string, buttons = ''): string =
 </div>`;
 
 /** The window for questions that the player has to confirm. */
-export const QUESTION = `<dialog id="modal" class="overlay" hidden role="alertdialog" aria-labelledby="mTitle" aria-describedby="mText">
+export const QUESTION = `<div id="modal" class="overlay" hidden role="alertdialog" aria-modal="true" aria-labelledby="mTitle" aria-describedby="mText">
   <section class="panel question">
     <h2 id="mTitle" class="title"></h2>
     <p id="mText"></p>
     <div id="mBtns" class="choices"></div>
   </section>
-</dialog>`;
+</div>`;

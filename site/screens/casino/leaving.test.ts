@@ -7,11 +7,11 @@ vi.mock('../../base/toast.ts', () => ({ toast() {} }));
 /** Creates a player in round 7, which the page doesn't show yet. */
 function sitDown() {
   document.body.innerHTML = `<button id="btnHome"></button><button id="btnLeave"></button>
-    <dialog id="modal" hidden><h2 id="mTitle"></h2><p id="mText"></p><p id="mBtns"></p></dialog>`;
+    <div id="modal" hidden><h2 id="mTitle"></h2><p id="mText"></p><p id="mBtns"></p></div>`;
   const leave = vi.fn(async () => ({ ok: true as const, left: false }));
   const seat = leaving({
     net: { leave, on() {} },
-    at: () => ({ id: 'b1', name: 'Masa 1', round: 7, seated: true, mustAsk: true }),
+    at: () => ({ id: 'b1', round: 7, seated: true, playing: true }),
     shown: () => ({ id: 'b1', round: 6 }),
     words: { later: '', warning: '' },
     showTables() {},

@@ -22,10 +22,10 @@ export interface LeavingWords {
 interface Options {
   net: Pick<CasinoNet<unknown, unknown>, 'leave' | 'on'>;
   /**
-   * Returns the newest state of the player's table; `mustAsk` means that it waits for the player's
+   * Returns the newest state of the player's table; `playing` means that it waits for the player's
    * decision.
    */
-  at(): { id: string; name: string; round: number; seated: boolean; mustAsk: boolean } | undefined;
+  at(): (ShownMatch & { seated: boolean; playing: boolean }) | undefined;
   /** Returns the round that the page shows. While the dealer is filmed, a newer one may be running. */
   shown(): ShownMatch | undefined;
   words: LeavingWords;
@@ -34,7 +34,7 @@ interface Options {
 
 /** Handles leaving a casino table. Returns the ways to other pages. */
 export function leaving({ net, at, shown, words, showTables }: Options): WaysOut {
-  const { warning, later, done, patienceMs = 9000, listMs = 600 } = words;
+  const { warning, patienceMs = 9000, listMs = 600, later, done } = words;
   const seat = seatLeaver({
     on: net.on,
     leave: net.leave,
@@ -50,11 +50,12 @@ export function leaving({ net, at, shown, words, showTables }: Options): WaysOut
   net.on('left', ({ id }) => seat.seatIsFree(id));
   return {
     ...seat.waysOut,
-    async mayLeave() {
-      const table = at();
-      if (table?.mustAsk)
-        throw new Error(`Runda de la ${table.name} e în curs. Vino când se termină.`);
-      return undefined;
+    // The game server refuses invitations during a round, so there is nothing to confirm.
+    mayLeave: async () => undefined,
+    // Only an unfinished hand can be lost: open bets are refunded, and all others are paid.
+    async leave() {
+      const lost = at()?.playing ? await seat.confirm() : seat.shown();
+      return lost !== false && seat.waysOut.leave(lost);
     },
   };
 }

@@ -135,7 +135,7 @@ export function casinoTablePage<View extends AnyView, Row extends AnyRow>(
       newest && {
         ...newest,
         seated: isSeated(newest),
-        mustAsk: options.playing?.(newest) ?? false,
+        playing: options.playing?.(newest) ?? false,
       },
     shown: () => V && { id: V.id, round: V.round },
     words,

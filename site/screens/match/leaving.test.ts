@@ -10,7 +10,7 @@ vi.mock('../../player/profile.ts', () => ({ VeskProfile: { mode: 'remote' } }));
 
 beforeEach(() => {
   document.body.innerHTML = `<button id="btnHome"></button><button id="btnLeave"></button>
-    <dialog id="modal" hidden><h2 id="mTitle"></h2><p id="mText"></p><p id="mBtns"></p></dialog>`;
+    <div id="modal" hidden><h2 id="mTitle"></h2><p id="mText"></p><p id="mBtns"></p></div>`;
 });
 
 /**
@@ -57,6 +57,13 @@ test.each([
   // again.
   if (goes) await press(answer);
   expect(await went).toBe(goes);
+});
+
+test('an inactive player silently keeps the seat if a match has just begun', async () => {
+  const { table } = sitDown();
+  setInRound(false);
+  expect(await table.leaveTable()).toBe(false);
+  expect(document.getElementById('modal')!.hidden).toBe(true);
 });
 
 test("when the match ends, the question closes: a clicked link isn't followed, but an invitation can be accepted", async () => {

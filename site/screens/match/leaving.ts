@@ -22,14 +22,15 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
   const atTourney = () => String(state()?.id).startsWith('turneu-');
   const lobby = `turneu_${game}`;
   const hasTourney = VeskCatalog.GAMES.some(({ id }) => id === lobby);
-  let isTourneyOver = false;
+  /** Whether the page is about to open the tournament's lobby. */
+  let opensTourney = false;
   /** Opens the tournament's lobby, which shows the player what comes next. */
   const toTourney = () => {
     const ended = state()?.id;
-    isTourneyOver = true;
+    opensTourney = true;
     toast('Masa de turneu s-a încheiat. Te ducem în lobby-ul turneului…', 2500);
     setTimeout(() => {
-      isTourneyOver = false;
+      opensTourney = false;
       // After a reconnection, the page may already show the table of the next round.
       if (state()?.id === ended) location.href = `../${lobby}/index.html`;
     }, 1800);
@@ -51,7 +52,9 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     },
     showTables,
     done: 'Te-ai ridicat de la masă',
-    home: () => isTourneyOver || goHome(),
+    home() {
+      if (!opensTourney) goHome();
+    },
   });
 
   net.on('left', ({ id, tourney, through }) => {
@@ -83,6 +86,11 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     matchEnded(): void {
       if (lossText.isConnected && !need('modal').hidden) closeQuestion();
     },
+    /**
+     * Gives up the seat without asking. Resolves to false if a match has begun, so that the player
+     * keeps the seat.
+     */
+    leaveTable: async () => !seated() || (!isInRound() && seat.giveUp(() => {})),
     atTourney,
     toTourney,
     standUp: seat.standUp,

@@ -176,7 +176,7 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     },
     lobby: net.lobby,
     goTable,
-    leaveTable: () => leave.waysOut.leave(),
+    leaveTable: () => leave.leaveTable(),
     async sit(seat) {
       if (S) await takeSeat(S.id, seat, 3200);
     },

@@ -149,7 +149,7 @@ export interface Ui<G extends AnyGame = AnyGame> {
   act(action: ActionOf<G> | { type: 'botLv'; level: number }, turn?: number): Promise<Answer>;
   lobby(): Promise<Answer<MatchList>>;
   goTable(id: TableId): Promise<void>;
-  /** Gives up the seat. Resolves to false if a match has begun and the player wants to stay. */
+  /** Gives up the seat. Resolves to false if a match has begun, so that the player keeps the seat. */
   leaveTable(): Promise<boolean>;
   sit(seat: number | null): Promise<void>;
 }

@@ -25,10 +25,12 @@ interface LeavingOptions {
 function home(): void {
   const query = new URLSearchParams(location.search);
   if (!query.has('turneu')) return goHome();
-  // Opened anew, the lobby's Back button would return to the table.
-  if (document.referrer.includes('/turneu/')) return goBack();
   const embedded = query.get('embedded') === '1' ? '?embedded=1' : '';
-  openPage(`../turneu/index.html${embedded}`);
+  const openLobby = () => openPage(`../turneu/index.html${embedded}`);
+  // If the player came from that lobby, it isn't opened a second time, because its Back button would
+  // then return to the table.
+  if (document.referrer.includes('/turneu/')) goBack(openLobby);
+  else openLobby();
 }
 
 /** Handles leaving a poker table. */

@@ -8,8 +8,8 @@ import { VeskProfile } from '../../player/profile.ts';
 import type { Answer, TableId } from './connection.ts';
 import type { Emitter } from './emitter.ts';
 
-// How players leave a table, whichever way they choose: the page asks if a stake would be lost, gives
-// up the seat, asks again if a match or hand has begun meanwhile, and then goes on.
+// How players leave a table: the page asks for confirmation if a stake would be lost, gives up the
+// seat, asks again if a match or hand has begun meanwhile, and then continues.
 
 /**
  * The reply to leaving a table. `left` is false if the seat is given up only after the round.
@@ -18,26 +18,23 @@ import type { Emitter } from './emitter.ts';
  */
 export type LeaveAnswer = Answer<{ left?: boolean; begun?: boolean }>;
 
-/** Describes the player's seat at the games of one kind. */
+/** Describes the player's seat in one kind of game. */
 interface Seat {
   on?: Emitter<{ online: boolean }>['on'];
-  /**
-   * The newest state of the player's table; `round` is its current match or hand. `mustAsk` tells
-   * whether links have to ask for confirmation. Without it, they ask in every round, as Home does.
-   */
-  at(): { id: TableId; round: number; seated: boolean; mustAsk?: boolean } | undefined;
+  /** Returns the newest state of the player's table. `round` is its current match or hand. */
+  at(): (ShownMatch & { seated: boolean }) | undefined;
   /** Gives up the seat. `lost` is the match or hand that the player agrees to lose. */
   leave(lost?: ShownMatch): Promise<LeaveAnswer>;
   /** Asks whether the running match or hand may be given up. */
   confirm(): Promise<boolean>;
   showTables?(): void;
-  /** Opens the lobby to which Home leads, if it isn't the portal's. */
+  /** Opens the lobby to which the Home button leads. The default is the portal's lobby. */
   home?(): void;
   /** Message for a player who has to wait until the end of the round. */
   later?: string;
   /** Message that the seat has been given up. */
   done?: string;
-  /** How long Home and Back wait for the end of the round. */
+  /** How long the Home and Back buttons wait for the end of the round. */
   patienceMs?: number;
   /** Delay before the table list covers the table, so that the player can read the message. */
   listMs?: number;
@@ -46,9 +43,8 @@ interface Seat {
 /** The ways to other pages, which `VeskTables` publishes. */
 export interface WaysOut {
   /**
-   * Asks for confirmation if accepting an invitation would lose a match or hand. Resolves to what
-   * may be lost, to false if the player stays, or to undefined if nothing can be lost. Rejects with
-   * a message for the player if the round has to be finished first.
+   * Asks for confirmation before an invitation is accepted. Resolves to the match or hand that the
+   * player agrees to lose, to undefined if nothing can be lost, or to false if the player stays.
    */
   mayLeave(): Promise<ShownMatch | false | undefined>;
   /**
@@ -56,25 +52,24 @@ export interface WaysOut {
    * lost; resolves to false if the player stays.
    */
   leave(lost?: ShownMatch): Promise<boolean>;
-  /** Does the same for Home and Back, which ask in every round and wait for its end. */
+  /** Does the same for the Home and Back buttons, but also waits for the end of the round. */
   leaveForLobby(): Promise<boolean>;
-  /** Opens the lobby to which Home leads. */
+  /** Opens the lobby to which the Home button leads. */
   home(): void;
 }
 
-/** Guards all ways to leave a table. Call it once, when the game starts. */
+/** Handles all ways to leave a table. Call it once, when the game starts. */
 export function seatLeaver(seat: Seat) {
   const { at, later, done, patienceMs = 5000, listMs = 900 } = seat;
-  /** What follows once the seat is free, instead of the table list. */
+  /** Runs once the seat is free. Without it, the table list opens. */
   let next: (() => void) | undefined;
   /** Whether the player has left, but the seat becomes free only at the end of the round. */
   let waits = false;
 
   const shown = (): ShownMatch | undefined => {
-    const { id, round } = at() ?? {};
-    return id === undefined || round === undefined ? undefined : { id, round };
+    const table = at();
+    return table && { id: table.id, round: table.round };
   };
-  const mustAsk = (): boolean => at()?.mustAsk ?? isInRound();
 
   /** Asks for confirmation. Resolves to what the player agrees to lose, or to false. */
   async function confirm(): Promise<ShownMatch | false | undefined> {
@@ -84,43 +79,44 @@ export function seatLeaver(seat: Seat) {
   }
 
   /**
-   * Gives up the seat, and asks if a match or hand has begun that isn't `lost`. `then` runs once the
-   * seat is free; without it, the table list opens. Resolves to false if the player stays.
+   * Gives up the seat, and then runs `then` instead of opening the table list. Resolves to false if
+   * the player keeps the seat, because a match or hand has begun that isn't `lost`.
    */
-  async function standUp(then?: () => void, lost?: ShownMatch | false): Promise<boolean> {
-    for (let agreed = lost; agreed !== false; agreed = await confirm()) {
-      next = then;
-      const reply = await seat.leave(agreed ?? shown());
-      if (!reply.ok || reply.begun) next = undefined;
-      if (!reply.ok) {
-        toast(reply.error || 'Eroare');
-        return true;
-      }
-      waits = reply.left === false;
-      if (waits && later) toast(later);
-      if (!reply.begun) return true;
+  async function giveUp(then?: () => void, lost = shown()): Promise<boolean> {
+    next = then;
+    const reply = await seat.leave(lost);
+    if (!reply.ok || reply.begun) next = undefined;
+    if (!reply.ok) {
+      toast(reply.error || 'Eroare');
+      return true;
     }
+    waits = reply.left === false;
+    if (waits && later) toast(later);
+    return !reply.begun;
+  }
+
+  /** Does the same, but asks if a match or hand has begun. `lost` is false if the player stays. */
+  async function standUp(then?: () => void, lost?: ShownMatch | false): Promise<boolean> {
+    for (let agreed = lost; agreed !== false; agreed = await confirm())
+      if (await giveUp(then, agreed)) return true;
     return false;
   }
 
-  /** Gives up the seat because another page opens. `lost` is what the player has agreed to lose. */
-  const leave = async (asks: boolean, lost?: ShownMatch): Promise<boolean> =>
-    !at()?.seated || standUp(() => {}, lost ?? (asks ? await confirm() : undefined));
-
   const waysOut: WaysOut = {
-    mayLeave: async () => (at()?.seated && mustAsk() ? confirm() : undefined),
-    leave: lost => leave(mustAsk(), lost),
+    mayLeave: async () => (at()?.seated && isInRound() ? confirm() : undefined),
+    leave: async lost =>
+      !at()?.seated || standUp(() => {}, lost ?? (isInRound() ? await confirm() : undefined)),
     async leaveForLobby() {
       const staked = isInRound();
-      const hasLeft = await leave(staked);
-      // A demo table runs in the page, so the page has to stay until the seat is free.
-      if (hasLeft && waits && (staked || VeskProfile.mode === 'local')) {
-        const free = new Promise<void>(done => {
-          next = done;
+      if (!(await waysOut.leave())) return false;
+      // The game server finishes the round without the page, but a demo table runs in the page.
+      if (waits && (staked || VeskProfile.mode === 'local')) {
+        const free = new Promise<void>(resolve => {
+          next = resolve;
         });
         await Promise.race([free, wait(patienceMs)]);
       }
-      return hasLeft;
+      return true;
     },
     home: seat.home ?? goHome,
   };
@@ -136,6 +132,7 @@ export function seatLeaver(seat: Seat) {
     waysOut,
     shown,
     confirm,
+    giveUp,
     standUp,
     /** Called when the seat is free: runs the next step, or shows the table list. */
     seatIsFree(freed: TableId | undefined = at()?.id): void {

@@ -37,7 +37,6 @@ function closingButton(box: HTMLElement): HTMLButtonElement | undefined {
 function press(box: HTMLElement): void {
   const own = closingButton(box);
   if (own) own.click();
-  else if (box instanceof HTMLDialogElement) box.close();
   else box.hidden = true;
 }
 

@@ -82,8 +82,8 @@ test('a quick press on another control beside the first one counts', () => {
 });
 
 test('a double click answers only one of two questions with the same buttons', () => {
-  document.body.innerHTML = `<dialog id="modal"><b id="mTitle"></b><p id="mText"></p>
-    <div id="mBtns"></div></dialog>`;
+  document.body.innerHTML = `<div id="modal"><b id="mTitle"></b><p id="mText"></p>
+    <div id="mBtns"></div></div>`;
   const answer = (afterMs: number) => {
     ask('LEAVE?', 'You give up this hand.', [['YES']]);
     const button = document.querySelector<HTMLElement>('#mBtns button')!;
