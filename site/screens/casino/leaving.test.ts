@@ -11,7 +11,7 @@ function sitDown() {
   const leave = vi.fn(async () => ({ ok: true as const, left: false }));
   const seat = leaving({
     net: { leave, on() {} },
-    at: () => ({ id: 'b1', round: 7, seated: true, playing: true }),
+    at: () => ({ id: 'b1', name: 'Masa 1', round: 7, seated: true, playing: true }),
     shown: () => ({ id: 'b1', round: 6 }),
     words: { later: '', warning: '' },
     showTables() {},
@@ -23,6 +23,10 @@ test('standing up gives up only the round that the page shows, so the server can
   const { leave } = sitDown();
   document.getElementById('btnLeave')!.click();
   expect(leave).toHaveBeenCalledWith({ id: 'b1', round: 6 });
+});
+
+test('an invitation can only be accepted after the hand', async () => {
+  await expect(sitDown().seat.mayLeave()).rejects.toThrow('Masa 1');
 });
 
 test.each([

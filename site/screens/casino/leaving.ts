@@ -25,7 +25,7 @@ interface Options {
    * Returns the newest state of the player's table; `playing` means that it waits for the player's
    * decision.
    */
-  at(): (ShownMatch & { seated: boolean; playing: boolean }) | undefined;
+  at(): (ShownMatch & { name: string; seated: boolean; playing: boolean }) | undefined;
   /** Returns the round that the page shows. While the dealer is filmed, a newer one may be running. */
   shown(): ShownMatch | undefined;
   words: LeavingWords;
@@ -50,9 +50,13 @@ export function leaving({ net, at, shown, words, showTables }: Options): WaysOut
   net.on('left', ({ id }) => seat.seatIsFree(id));
   return {
     ...seat.waysOut,
-    // The game server refuses invitations during a round, so there is nothing to confirm.
-    mayLeave: async () => undefined,
-    // Only an unfinished hand can be lost: open bets are refunded, and all others are paid.
+    /** Throws an error message during a hand, which has to be finished before an invitation. */
+    async mayLeave() {
+      const { playing, name } = at() ?? {};
+      if (playing) throw new Error(`Runda de la ${name} e în curs. Vino când se termină.`);
+      return undefined;
+    },
+    /** Asks only during a hand: open bets are refunded, and all others are paid. */
     async leave() {
       const lost = at()?.playing ? await seat.confirm() : seat.shown();
       return lost !== false && seat.waysOut.leave(lost);

@@ -45,6 +45,7 @@ export interface WaysOut {
   /**
    * Asks for confirmation before an invitation is accepted. Resolves to the match or hand that the
    * player agrees to lose, to undefined if nothing can be lost, or to false if the player stays.
+   * Rejects with a message for the player if the round has to be finished first.
    */
   mayLeave(): Promise<ShownMatch | false | undefined>;
   /**
