@@ -255,8 +255,11 @@ test('pinball: Back, links and reloading ask for confirmation while a game is ru
   await expect.poll(() => questions).toEqual(['beforeunload']);
   await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
 
+  // The question appears above an open window.
+  await page.click('#btnInfo');
   await page.goBack();
   await page.click('#leaveClose');
+  await page.click('#infoClose');
   await page.locator('#btnLaunch').waitFor();
   // Some phones don't show the browser's own question, so the page also asks after a link.
   await page.evaluate(() => {

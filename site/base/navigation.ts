@@ -15,7 +15,10 @@ export function openPage(address: string): void {
 
 export const goHome = (): void => openPage(lobbyHref());
 
-/** Leaves the table. Returns false if the player would have lost a stake and decided to stay. */
+/**
+ * Leaves the table. Returns false if the player would have lost a stake and decided to stay. `way`
+ * names the function of `VeskTables` that gives up the seat.
+ */
 export async function leaveSeat(way: 'leave' | 'leaveForLobby' = 'leave'): Promise<boolean> {
   await stakesKnown();
   if ((await scope.VeskTables?.[way]?.()) === false) return false;

@@ -21,7 +21,7 @@ import { setCurrentTable } from '../tables/current-table.ts';
 import '../tables/links.ts';
 import { watchConnection } from '../tables/connection-message.ts';
 import { showDisconnectedPlayers } from '../tables/disconnected-players.ts';
-import { ask, closeQuestion } from '../tables/question.ts';
+import { ask } from '../tables/question.ts';
 import { announceState } from './announce-state.ts';
 import { markBest } from './best-cards.ts';
 import { buyIn } from './buy-in.ts';
@@ -185,8 +185,7 @@ export async function startPoker(
 
   /** Opens the table list, and closes all windows that belong to a table. */
   const openList = (): Promise<void> => {
-    closeQuestion();
-    for (const id of ['pvMng', 'buyin']) need(id).hidden = true;
+    for (const id of ['pvMng', 'buyin', 'modal']) need(id).hidden = true;
     return list.show();
   };
   const buying = buyIn({

@@ -53,7 +53,10 @@ export interface WaysOut {
    * lost; resolves to false if the player stays.
    */
   leave(lost?: ShownMatch): Promise<boolean>;
-  /** Does the same for the Home and Back buttons, but also waits for the end of the round. */
+  /**
+   * Gives up the seat because the player has pressed Home or Back. Asks for confirmation in every
+   * round with a stake, and waits for its end, so that the player sees the result.
+   */
   leaveForLobby(): Promise<boolean>;
   /** Opens the lobby to which the Home button leads. */
   home(): void;
@@ -96,7 +99,10 @@ export function seatLeaver(seat: Seat) {
     return !reply.begun;
   }
 
-  /** Does the same, but asks if a match or hand has begun. `lost` is false if the player stays. */
+  /**
+   * Gives up the seat, and asks for confirmation if a match or hand has begun meanwhile. Resolves to
+   * false if the player stays. `lost` can be the result of `confirm`.
+   */
   async function standUp(then?: () => void, lost?: ShownMatch | false): Promise<boolean> {
     for (let agreed = lost; agreed !== false; agreed = await confirm())
       if (await giveUp(then, agreed)) return true;
@@ -110,7 +116,7 @@ export function seatLeaver(seat: Seat) {
     async leaveForLobby() {
       const staked = isInRound();
       if (!(await waysOut.leave())) return false;
-      // The game server finishes the round without the page, but a demo table runs in the page.
+      // A demo table runs in the page, so it needs the page until the round has ended.
       if (waits && (staked || VeskProfile.mode === 'local')) {
         const free = new Promise<void>(resolve => {
           next = resolve;
