@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path/posix';
+import { parseSync } from 'vite';
 import type { Page } from '../markup/page.ts';
 
 /**
@@ -40,8 +41,27 @@ const EVERYWHERE = [
   'site/shell/bar/topbar.css',
 ];
 
-/** Matches the imports of a module, except imports of types, which load no code. */
-const IMPORTS = /^(?:import|export)\s(?!type\s)(?:[^'";]*\sfrom\s)?'(\.[^']+)';$/gm;
+/** Results of `importsOf`, so that modules shared by several pages are parsed only once. */
+const parsed = new Map<string, string[]>();
+
+/**
+ * Returns the paths of all modules and style sheets that are loaded together with this module.
+ * Imports of types load nothing.
+ */
+export function importsOf(source: string): string[] {
+  let paths = parsed.get(source);
+  if (!paths) {
+    paths = [];
+    for (const statement of parseSync('module.ts', source).program.body) {
+      if (!('source' in statement) || !statement.source) continue;
+      const isImport = statement.type === 'ImportDeclaration';
+      const kind = isImport ? statement.importKind : statement.exportKind;
+      if (kind !== 'type') paths.push(statement.source.value);
+    }
+    parsed.set(source, paths);
+  }
+  return paths;
+}
 
 /**
  * Returns the paths of all style sheets that a page needs at the start, sorted by layer. The
@@ -55,9 +75,10 @@ export function stylesOf({ scripts }: Page): string[] {
     if (seen.has(file)) return;
     seen.add(file);
     if (file.endsWith('.css')) sheets.push(file);
-    if (!file.endsWith('.ts')) return;
-    for (const [, path] of readFileSync(file, 'utf8').matchAll(IMPORTS))
-      visit(join(dirname(file), path));
+    // logic/ never imports styles, because it also runs without a page.
+    if (!file.endsWith('.ts') || file.startsWith('logic/')) return;
+    for (const path of importsOf(readFileSync(file, 'utf8')))
+      if (path.startsWith('.')) visit(join(dirname(file), path));
   };
   for (const file of [...EVERYWHERE, ...scripts]) if (file.includes('/')) visit(file);
   return sheets.sort((a, b) => layerOf(a) - layerOf(b) || depth(a) - depth(b));
