@@ -59,6 +59,16 @@ test.each([
   expect(await went).toBe(goes);
 });
 
+test('a player who gets a seat while leaving the waiting list has to confirm before the match is lost', async () => {
+  const { state, leave, table } = sitDown();
+  Object.assign(state, { phase: 'playing', round: 1 });
+  setInRound(true);
+  const stoodUp = table.standUp();
+  await press('RĂMÂN');
+  expect(await stoodUp).toBe(false);
+  expect(leave).not.toHaveBeenCalled();
+});
+
 test('an inactive player silently keeps the seat if a match has just begun', async () => {
   const { table } = sitDown();
   setInRound(false);

@@ -66,9 +66,10 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
       if (!through) toast('Masa ta de turneu nu te-a mai așteptat.', 4000);
     } else toTourney();
   });
-  need('btnLeave').addEventListener('click', async () => {
-    void seat.standUp(undefined, isInRound() ? await seat.confirm() : undefined);
-  });
+  /** Gives up the seat. During a match, the player has to confirm first. */
+  const standUp = async (then?: () => void) =>
+    seat.standUp(then, isInRound() ? await seat.confirm() : undefined);
+  need('btnLeave').addEventListener('click', () => void standUp());
 
   return {
     waysOut: {
@@ -93,6 +94,6 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     leaveTable: async () => !seated() || (!isInRound() && seat.giveUp(() => {})),
     atTourney,
     toTourney,
-    standUp: seat.standUp,
+    standUp,
   };
 }
