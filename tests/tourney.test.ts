@@ -157,7 +157,8 @@ test('tournament start during a match: the player chooses between the match and 
 });
 
 test('poker tournament: a registered player is taken to the table at the start, and returns to it after a reload', async () => {
-  const { page, close } = await openPage(`${portal.url}/games/turneu/index.html`);
+  // Notifications open this address.
+  const { page, close } = await openPage(`${portal.url}/games/turneu/index.html?table=go`);
   const time = (await page.textContent('aside .countdown'))!.split(':').map(Number);
   await page.getByRole('button', { name: /^Înscrie-te · 100/ }).click();
   await page.getByText('Ești înscris la Turneu de poker').waitFor();

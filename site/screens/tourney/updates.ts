@@ -72,8 +72,13 @@ interface Tournament {
  * is one.
  */
 export function tableEscort(): (now: Tournament, table?: string | false) => void {
-  const query = new URLSearchParams(location.search);
+  const address = new URL(location.href);
+  const { searchParams: query } = address;
   let going = query.get('go') === '1' || query.get('table') === 'go';
+  // A player who returns from the table to this lobby must not be led to the table again.
+  query.delete('go');
+  query.delete('table');
+  history.replaceState(history.state, '', address);
   let notified = false;
   return ({ state, me }, table) => {
     if (!going) return;
