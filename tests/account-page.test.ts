@@ -148,3 +148,19 @@ test("a game's account window leads to the account page, and ends the newsletter
   expect(await page.evaluate(() => VeskProfile.user()?.newsletter)).toBe(false);
   await close();
 });
+
+test('account page: can be used after a sign-in with Google', async () => {
+  const player = await openPage(`${portal.url}/cont.html`);
+  const { page } = player;
+  await page.clock.install();
+  await page.getByRole('button', { name: 'Continuă cu Google' }).click();
+  await page.getByLabel('Numele tău').fill('Ana');
+  await page.getByRole('button', { name: 'Sunt de acord' }).click();
+  const settings = page.getByRole('button', { name: 'Setări cont' });
+  await settings.waitFor();
+  // Other pages report the sign-in in a window that opens after a moment.
+  await page.clock.runFor(1000);
+  await settings.click();
+  await page.getByText('Ștergerea contului').waitFor();
+  await player.close();
+});

@@ -1,4 +1,4 @@
-import { byId } from '../base/dom.ts';
+import { byId, need } from '../base/dom.ts';
 import { scope } from '../base/scope.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { addAccountButton } from './account/account-button.ts';
@@ -61,6 +61,9 @@ function showSignInResult(): void {
   const note = VeskProfile.auth.takeNote();
   if (!note) return;
   setTimeout(() => {
+    // The account page hides this window from registered players. An open but invisible window would
+    // block the whole page.
+    if (need('stage').getClientRects().length === 0) return;
     if ('ok' in note) overview(info('Te-ai conectat. Progresul e salvat în cont.'));
     else if (note.again) signInAgain(note.err);
     else overview(errorLine(note.err));
