@@ -125,7 +125,8 @@ test('a correction of the mail server applies at once, also to e-mails saved bef
   send('ana');
   await vi.advanceTimersByTimeAsync(2 * SECOND);
   // The wrong server doesn't reply.
-  sendMail.mockReturnValue(new Promise(done => setTimeout(done, HOUR)));
+  const timeout = failure('Greeting never received', { command: 'CONN' });
+  sendMail.mockReturnValue(new Promise((_, fail) => setTimeout(fail, 30 * SECOND, timeout)));
   send('ion', 'eva', 'dan');
   await vi.advanceTimersByTimeAsync(2 * SECOND);
   sendMail.mockResolvedValue({});
@@ -134,6 +135,9 @@ test('a correction of the mail server applies at once, also to e-mails saved bef
   await vi.advanceTimersByTimeAsync(2 * SECOND);
   expect(attempts('ana')).toBe(2);
   expect(createTransport).toHaveBeenLastCalledWith(server);
+  await vi.advanceTimersByTimeAsync(60 * SECOND);
+  expect(files()).toEqual([]);
+  expect(log.mock.calls.join()).not.toMatch(timeout.message);
 });
 
 test('when the portal stops, it waits for the reply to an e-mail and sends no others', async () => {

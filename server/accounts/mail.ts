@@ -62,6 +62,8 @@ export function openMail(data: string, now: () => number, external: () => Extern
     } catch (thrown) {
       // The e-mail may have been deleted meanwhile, together with the account.
       if (!existsSync(file)) return;
+      // After a correction in services.json, the failures of the previous access would mislead.
+      if (retries !== attempts.retries) return;
       const error = thrown as MailError;
       const reason = reasonOf(error);
       const isNewReason = retries.pause(name, reason);
