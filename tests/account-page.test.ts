@@ -1,6 +1,9 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
-import { closeBrowser, newContext, openPage } from './kit/browser.ts';
+import { closeBrowser, newContext, openPage, placeOf } from './kit/browser.ts';
+import { newClient } from './kit/client.ts';
 import { openPortal } from './kit/portal.ts';
 
 /** Global of the pages, used inside `page.evaluate`. */
@@ -162,5 +165,33 @@ test('account page: can be used after a sign-in with Google', async () => {
   await page.clock.runFor(1000);
   await settings.click();
   await page.getByText('Ștergerea contului').waitFor();
+  await player.close();
+});
+
+test('new password: a double click on the button saves it and reports the success', async () => {
+  const ana = await newClient(portal.url);
+  const email = 'maria@example.org';
+  await ana.post('/api/auth/register', { email, password: 'secret-1' });
+  await ana.post('/api/auth/forgot', { email });
+  const folder = join(portal.data, 'mail');
+  const mails = readdirSync(folder).map(file => readFileSync(join(folder, file), 'utf8'));
+  const link = /http\S+\/parola\S+/.exec(mails.join('\n'))![0];
+  const player = await openPage(link);
+  const { page } = player;
+  await page.getByLabel('Parola nouă').fill('secret-2');
+  const { x, y } = await placeOf(page.getByRole('button', { name: 'Salvează parola' }));
+  const click = () => page.mouse.click(x + 9, y + 9);
+  // The second click comes when the server has saved the password, but its reply hasn't arrived.
+  await page.route(
+    link,
+    async route => {
+      const response = await route.fetch();
+      await click();
+      await route.fulfill({ response });
+    },
+    { times: 1 },
+  );
+  await click();
+  await page.getByText('Parola a fost schimbată').waitFor();
   await player.close();
 });

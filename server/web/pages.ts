@@ -43,12 +43,18 @@ export const TRANSLATION = '/@page/server.js';
 const PANEL_DELAY = 'animation-delay: 2s; animation-fill-mode: backwards';
 
 /**
+ * Ignores a second click on a form's button. Its request would find that the code in the link has
+ * just been used, and the page would report that instead of the success.
+ */
+const SUBMIT_ONCE = 'this.onsubmit = () => false';
+
+/**
  * Returns a page with a heading, a text and either a form with these fields or a link to the games.
  */
 export function pageOf(title: string, text: string, fields = ''): { html: string } {
   const paragraphs = text.split('\n').map(line => `<p>${esc(line)}</p>`);
   const next = fields
-    ? `<form method="post">${fields}</form>`
+    ? `<form method="post" onsubmit="${SUBMIT_ONCE}">${fields}</form>`
     : '<a class="button" href="/index.html">Spre jocuri</a>';
   return {
     html: `<!doctype html>
