@@ -193,13 +193,17 @@ test("a forgotten password can be replaced, and the response doesn't reveal who 
   expect(await ela.post('/api/auth/forgot', { email: 'nobody@example.org' })).toEqual(known);
   expect(mailTo('nobody@example.org')).toEqual([]);
 
-  const link = linkIn(mailTo('ela@example.org').find(mail => mail.includes('parola?'))!);
-  const choose = (password: string) =>
-    fetch(link, { method: 'POST', body: new URLSearchParams({ password }) });
+  await ela.post('/api/auth/forgot', { email: 'ela@example.org' });
+  const [link, other] = mailTo('ela@example.org')
+    .filter(mail => mail.includes('parola?'))
+    .map(linkIn);
+  const choose = (password: string, by = link) =>
+    fetch(by, { method: 'POST', body: new URLSearchParams({ password }) });
   const [page, table] = [await ela.connect(), await ela.connect('', '/roulette')];
   expect(await (await choose('short')).text()).toContain('cel puțin 6');
   expect(await (await choose('secret-2')).text()).toContain('a fost schimbată');
-  expect(await (await choose('secret-3')).text()).toContain('nu mai este valabil');
+  for (const used of [link, other])
+    expect(await (await choose('secret-3', used)).text()).toContain('nu mai este valabil');
   expect((await ela.ask('GET', '/api/me')).status).toBe(401);
   await eventually(() => expect(page.socket.connected).toBe(false));
   expect(await table.socket.emitWithAck('sit', { id: 'r1' })).toMatchObject({ ok: false });

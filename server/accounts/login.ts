@@ -45,6 +45,9 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
       }
       limits.forget('password', 'player', player.id);
     }
+    // The session may have ended during the hashing, because the owner of the e-mail address has
+    // chosen a new password. Without a previous password, nothing else stops this one.
+    if (!players.byToken(token)) throw new Refusal('Sesiune necunoscută.', 401);
     store.atomic(() => {
       store.run('UPDATE players SET password = ? WHERE id = ?', hashed, player.id);
       endSessions(services, player.id, token);

@@ -131,8 +131,14 @@ test('choosing a new password removes sign-ins that may belong to somebody else'
   await attacker.post('/door/confirm', { player: id });
   const device = { kind: 'fcm', token: 'phone-of-the-attacker' };
   await attacker.post('/api/push/sub', device);
+  // The attacker's own password waits behind other players' passwords while the owner chooses one.
+  const waiting = Array.from({ length: 40 }, (_, i) =>
+    attacker.ask('POST', '/api/auth/login', { email: `${i}@example.org`, password: 'secret-1' }),
+  );
+  waiting.push(attacker.ask('POST', '/api/auth/password', { newPassword: 'secret-3' }));
   for (const page of await reset('victim@example.org'))
     expect(page).toContain('„Continuă cu Google” nu mai deschide contul');
+  await Promise.all(waiting);
   const login = { email: 'victim@example.org', password: 'secret-2' };
   attacker.token = (await attacker.post('/api/auth/login', login)).token;
   expect(await attacker.get('/api/push/me')).toEqual({ devices: 0 });

@@ -3,14 +3,16 @@ import type { Services } from '../services.ts';
 
 /**
  * Ends all sessions of the player except the one with this token, and deletes the player's unused
- * sign-in codes. Anybody else who was signed in to the account loses access.
+ * sign-in codes and links to choose a new password. Anybody else who had access to the account
+ * loses it.
  */
 export function endSessions({ store, live }: Services, player: number, token = ''): void {
   const here = hash(token);
   store.atomic(() => {
     store.run('DELETE FROM sessions WHERE player = ? AND token <> ?', player, here);
     store.run(
-      "DELETE FROM codes WHERE purpose = 'signin' AND json_extract(detail, '$.player') = ?",
+      `DELETE FROM codes WHERE purpose IN ('signin', 'password')
+       AND json_extract(detail, '$.player') = ?`,
       player,
     );
   });
