@@ -111,7 +111,7 @@ test('a link with a sign-in code or token opens another account only if the play
   await player.close();
 });
 
-test('a partner site opens a game in a frame with the account of its player', async () => {
+test('a partner site opens a game in a frame with the account of its player, until the player registers', async () => {
   const ana = await newClient(portal.url);
   const context = await newContext();
   await simulateHostSite(context, portal.url);
@@ -123,6 +123,12 @@ test('a partner site opens a game in a frame with the account of its player', as
   const player = await openPage('https://partner.test/', { context, allow });
   const frame = player.page.frame({ url: /\/games\// })!;
   expect(await playerOf(frame)).toBe(ana.id);
+  // Any site can open a frame with a guest account that it has made itself.
+  await frame.evaluate(() => VeskProfile.auth.register('ana@example.org', 'secret-1', 'Ana'));
+  expect((await ana.ask('GET', '/api/me')).status).toBe(401);
+  expect(await frame.evaluate(() => VeskProfile.refresh(true).then(({ name }) => name))).toBe(
+    'Ana',
+  );
   await player.close();
 });
 

@@ -3,8 +3,8 @@ import { isHostSite } from '../base/host.ts';
 import { tab } from '../base/storage.ts';
 import { fmt } from '../base/text.ts';
 import { block } from './blocker.ts';
-import { keepToken } from './player.ts';
-import { rest } from './rest.ts';
+import { link } from './player.ts';
+import { rest, signIn } from './rest.ts';
 
 // Other sites can open a page for a player who is signed in there: the page's address then contains
 // a sign-in code or a session token. With an attacker's link, the player would go on in the
@@ -47,6 +47,16 @@ export async function takeHandedToken(): Promise<void> {
   // reloaded meanwhile.
   const token = tab.read('vq_handed');
   if (!token) return;
-  if ((await askAboutLink(token)) === 'accepted') keepToken(token);
+  if ((await askAboutLink(token)) === 'accepted') await openOwnSession(token);
   tab.remove('vq_handed');
+}
+
+/**
+ * Signs in to the token's account with a new session. The sender of the link also knows the token,
+ * and would keep access after a guest has registered, because the session that registers stays valid.
+ */
+async function openOwnSession(token: string): Promise<void> {
+  link.token = token;
+  const { code } = await rest('POST /api/auth/handoff');
+  await signIn('POST /api/auth/oauth/exchange', { code });
 }
