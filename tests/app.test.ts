@@ -158,24 +158,32 @@ test('browser notifications: stop after signing out, and follow the player who s
   await player.close();
 });
 
-test("notifications page: only the portal's pages can choose the account, not a link", async () => {
+test('notifications page: uses the account of the game that opened it, never that of a link', async () => {
   const stranger = await newClient(portal.url);
   const address = `${portal.url}/notificari#t=${stranger.token}`;
   const context = await newContext();
   await addSubscription(context);
   const { page, close } = await visit(portal.url + TABLE, { context });
-  const own = await page.evaluate(() => VeskProfile.authToken());
-  await expect.poll(() => devicesOf(own)).toBe(1);
+  const game = await page.evaluate(() => VeskProfile.authToken());
+  await expect.poll(() => devicesOf(game)).toBe(1);
+  // A game in another site's frame may have another account than the portal's other pages.
+  const device = await newClient(portal.url);
+  await page.evaluate(token => localStorage.setItem('veskora_token', token), device.token);
   const switchOn = async (asked: Page) => {
     await asked.getByRole('button').click();
     await asked.getByText('✔ Gata!').waitFor();
-    return [await devicesOf(own), await devicesOf(stranger.token)];
+    return Promise.all([game, device.token, stranger.token].map(devicesOf));
   };
-  const opened = context.waitForEvent('page');
-  await page.evaluate(url => void window.open(url), address);
-  expect(await switchOn(await opened)).toEqual([0, 1]);
-  await page.goto(address);
-  expect(await switchOn(page)).toEqual([1, 0]);
+  const open = async () => {
+    const next = context.waitForEvent('page');
+    await page.evaluate(url => void window.open(url), address);
+    return next;
+  };
+  expect(await switchOn(await open())).toEqual([1, 0, 0]);
+  // The site that opened the window may have gone on to a page of the portal.
+  const opened = await open();
+  await page.goto(`${portal.url}/credits.txt`);
+  expect(await switchOn(opened)).toEqual([0, 1, 0]);
   await close();
 });
 

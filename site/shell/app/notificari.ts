@@ -20,20 +20,22 @@ try {
   // If the token can't be removed from the address bar, notifications can still be switched on.
 }
 
-const openedByPortal = (): boolean => {
+/** Returns the token of the game that opened this page, if the page was opened by the portal. */
+function tokenOfOpener(): string | undefined {
   try {
-    return window.opener?.location.origin === location.origin;
+    return window.opener?.VeskProfile?.authToken();
   } catch {
-    return false;
+    return undefined; // the opener is a page of another site
   }
-};
+}
 
 /**
  * Returns the session token for the account that gets the notifications. Anybody can send a link to
- * this page with the token of another account, whose messages the player would then get. So only a
- * page of the portal can choose the account, unless nobody has signed in on this device.
+ * this page with the token of another account, whose messages the player would then get. So the
+ * link's token counts only if nobody has signed in on this device. A game in a frame may have
+ * another account than this page.
  */
-const accountToken = (): string => (!openedByPortal() && device.read('veskora_token')) || token;
+const accountToken = (): string => tokenOfOpener() || device.read('veskora_token') || token;
 
 const obstacle = token
   ? VeskPushWeb.whyNot()
