@@ -80,6 +80,28 @@ const waitForBlocker = ({ page }: Player, text: string) =>
   page.locator('#vqBlocker').getByText(text).waitFor();
 const retry = ({ page }: Player) => page.getByRole('button', { name: 'ÎNCEARCĂ DIN NOU' }).click();
 
+test('a page that the browser kept for Back is a guest again after the player has signed out', async () => {
+  const player = await openPage(game());
+  const { page } = player;
+  const member = await page.evaluate(async () => {
+    await VeskProfile.ready();
+    return (await VeskProfile.auth.register('back@example.org', 'secret-1', 'Ana')).user.id;
+  });
+  const goBack = () =>
+    page.evaluate(() => {
+      dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+    });
+  const other = await openPage(game(), player);
+  await goBack();
+  expect((await start(player)).id).toBe(member);
+  await other.page.evaluate(() => VeskProfile.auth.logout());
+  const reloaded = page.waitForEvent('load');
+  await goBack();
+  await reloaded;
+  expect((await start(player)).id).not.toBe(member);
+  await player.close();
+});
+
 test('a page without connection or in maintenance shows the reason and a retry button; a banned player sees only the reason', async () => {
   const context = await newContext({ demo: true });
   const framed = { context, demo: true, allow: /status of (403|503)/ };

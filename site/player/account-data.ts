@@ -1,3 +1,4 @@
+import { device } from '../base/storage.ts';
 import { blockForMaintenance } from './maintenance.ts';
 import { link, type Prof, prof } from './player.ts';
 import { raise } from './player-events.ts';
@@ -54,5 +55,9 @@ document.addEventListener('visibilitychange', () => {
   if (document.visibilityState === 'visible') void refresh();
 });
 addEventListener('pageshow', event => {
-  if (event.persisted) void refresh();
+  if (!event.persisted) return;
+  // The browser shows the page as it was before. If the player has signed out meanwhile, the next
+  // user of the device must not get back into the account.
+  if (device.read('veskora_token') === link.token) void refresh();
+  else location.reload();
 });
