@@ -1,5 +1,6 @@
 import type { Frame, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { DOUBLE_CLICK_MS } from '../site/base/noticed.ts';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, newContext, openPage } from './kit/browser.ts';
 import { newClient } from './kit/client.ts';
@@ -106,6 +107,8 @@ test('a link with a sign-in code or token opens another account only if the play
   await page.goto(`${portal.url}/cont.html#t=${eve.token}`);
   await question.waitFor();
   await page.reload();
+  await question.waitFor();
+  await page.waitForTimeout(DOUBLE_CLICK_MS); // the question ignores earlier presses
   await page.getByRole('button', { name: 'DESCHIDE CONTUL' }).click();
   expect(await playerOf(page)).toBe(eve.id);
   await player.close();

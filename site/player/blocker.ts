@@ -1,6 +1,7 @@
 import './blocker.css';
 import { byId, el } from '../base/dom.ts';
 import { type IconName, icon } from '../base/icons.ts';
+import { DOUBLE_CLICK_MS, followAction } from '../base/noticed.ts';
 
 const SIGNS: Record<string, IconName> = {
   'CONT BLOCAT': 'lock',
@@ -10,8 +11,26 @@ const SIGNS: Record<string, IconName> = {
 };
 
 /**
+ * Returns a function that tells whether the player can have meant a click for a new question. Other
+ * sites can make players agree without reading: by quick clicks that go on while the page loads, or
+ * by a double click whose first press closes a window in front of the question.
+ */
+function followQuestion(): (click: MouseEvent) => boolean {
+  const presses = followAction();
+  const pause = (): void => presses.pause(DOUBLE_CLICK_MS);
+  pause();
+  // In a frame, the player's first press also moves the focus there.
+  if (window.top === window.self) addEventListener('focus', pause);
+  return ({ timeStamp }) => {
+    const isMeant = presses.isNoticed(timeStamp);
+    if (!isMeant) pause();
+    return isMeant;
+  };
+}
+
+/**
  * Covers the page with a message. With `retry`, a button removes it; otherwise it stays. `other` is
- * a second button, for questions.
+ * a second button, for questions. It ignores presses that the player can't have meant for it.
  */
 export function block(
   title: string,
@@ -21,8 +40,14 @@ export function block(
   other?: [label: string, act: () => void],
 ): void {
   byId('vqBlocker')?.remove();
-  const button = (text: string, act: () => void, style = '') => {
-    const onclick = () => {
+  const button = (
+    text: string,
+    act: () => void,
+    style = '',
+    isMeant?: (e: MouseEvent) => boolean,
+  ) => {
+    const onclick = (event: MouseEvent) => {
+      if (isMeant?.(event) === false) return;
       layer.remove();
       act();
     };
@@ -40,7 +65,7 @@ export function block(
         'div',
         { class: 'choices' },
         button(label, retry),
-        other && button(other[0], other[1], 'alt'),
+        other && button(other[0], other[1], 'alt', followQuestion()),
       ),
   );
   const layer = el(

@@ -7,6 +7,7 @@ import {
   REPLIES,
 } from '../../tests/kit/account.ts';
 import { eventually } from '../../tests/kit/eventually.ts';
+import { DOUBLE_CLICK_MS, forwardPress } from '../base/noticed.ts';
 import { scope } from '../base/scope.ts';
 
 beforeEach(() => {
@@ -65,11 +66,14 @@ const ANA = { name: 'Ana', credit: 500 };
 const EVE = { name: 'Eve', credit: 2000 };
 const SIGNED_IN = { token: 'account-token-0123456789' };
 
-/** Presses a button of the question whether a link may open another account. */
-const answer = (label: string) =>
+/**
+ * Presses a button of the question whether a link may open another account. `timeStamp` is the time
+ * of the press; by default, the question has been open for a long time.
+ */
+const answer = (label: string, timeStamp = Infinity) =>
   eventually(() => {
-    const buttons = [...document.querySelectorAll<HTMLElement>('#vqBlocker button')];
-    buttons.find(button => button.textContent === label)!.click();
+    const buttons = [...document.querySelectorAll<HTMLButtonElement>('#vqBlocker button')];
+    forwardPress({ timeStamp } as Event, buttons.find(button => button.textContent === label)!);
   });
 
 test.each([
@@ -90,6 +94,27 @@ test.each([
   };
   if (asks) expect(await open('NU')).toBe(own ?? 'guest-token-0123456789');
   expect(await open('DESCHIDE CONTUL')).toBe(SIGNED_IN.token);
+});
+
+test('a link opens no other account by quick presses or by the second press of a double click', async () => {
+  localStorage.setItem('veskora_token', 'mine');
+  const page = start('/index.html?authcode=c1', {
+    'POST /api/auth/handoff/owner': () => ({ offered: EVE, current: ANA }),
+    'POST /api/auth/oauth/exchange': () => SIGNED_IN,
+  });
+  const accept = (at: number) => answer('DESCHIDE CONTUL', at);
+  await accept(0);
+  // Each early press starts the pause anew.
+  const early = performance.now();
+  await accept(early);
+  await accept(early + DOUBLE_CLICK_MS - 1);
+  await new Promise(done => setTimeout(done, DOUBLE_CLICK_MS + 1));
+  // Another window was in front of the question, and has closed at the first press.
+  const closedAt = performance.now();
+  dispatchEvent(new Event('focus'));
+  await accept(closedAt + DOUBLE_CLICK_MS - 1);
+  await answer('NU');
+  expect((await page).profile.authToken()).toBe('mine');
 });
 
 test("a link that starts the phone app signs in on the app's server as the current guest, or asks first", async () => {
