@@ -214,14 +214,17 @@ test("a forgotten password can be replaced, and the response doesn't reveal who 
   expect((await ela.post('/api/auth/login', login('secret-2'))).user.id).toBe(ela.id);
 });
 
-test('changing the password ends all other sessions, but not the current one', async () => {
+test('changing the password ends all other sessions and their notifications, but not the current ones', async () => {
   const ion = await newClient(url);
   await ion.post('/api/auth/register', account('two@example.org'));
   const other = await newClient(url);
   other.token = (await other.post('/api/auth/login', account('two@example.org'))).token;
   const [here, there] = [await ion.connect(), await other.connect()];
+  for (const client of [ion, other])
+    await client.post('/api/push/sub', { kind: 'fcm', token: `phone of ${client.token}` });
   const change = { oldPassword: 'secret-1', newPassword: 'secret-2' };
   await ion.post('/api/auth/password', change);
+  expect(await ion.get('/api/push/me')).toEqual({ devices: 1 });
   expect((await other.ask('GET', '/api/me')).status).toBe(401);
   await eventually(() => expect(there.socket.connected).toBe(false));
   expect((await ion.get('/api/me')).user.id).toBe(ion.id);

@@ -133,8 +133,6 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
       redeemCode(services, 'password', query.cod);
       store.run('UPDATE players SET password = ? WHERE id = ?', hashed, player);
       store.run(`DELETE ${UNVERIFIED_SIGN_INS}`, player);
-      // The owner's devices register again after the next sign-in.
-      store.run('DELETE FROM push_devices WHERE player = ?', player);
       endSessions(services, player);
     });
     return pageOf('Parola a fost schimbată', lines.join('\n'));

@@ -8,6 +8,7 @@ import { openOutbox } from '../base/outbox.ts';
 import type { Store } from '../base/store.ts';
 import type { ExternalServices } from '../external-services.ts';
 import type { Live } from '../live.ts';
+import { hash } from '../players.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 import { HOST_SITE } from '../web/host-site.ts';
@@ -67,7 +68,8 @@ export function openPush(
 
   async function sendToBrowser({ address, keys }: Device, notice: PushNotice): Promise<void> {
     const { title, body, kind } = notice;
-    const sub = { endpoint: address, keys: JSON.parse(keys) };
+    const { auth, p256dh } = JSON.parse(keys);
+    const sub = { endpoint: address, keys: { auth, p256dh } };
     const payload = JSON.stringify({ title, body, kind, url: pageOf(notice) });
     try {
       await sendNotification(sub, payload, {
@@ -179,7 +181,7 @@ function serverKeys(keyValues: KeyValues) {
 export function pushCalls(api: Api, { store, push, now }: Services): void {
   api.onPublic('GET /api/push/key', () => ({ web: push.key }));
 
-  api.on('POST /api/push/sub', ({ player, body }) => {
+  api.on('POST /api/push/sub', ({ player, body, token }) => {
     const { kind } = body;
     const sub = record(body.sub);
     const address = kind === 'web' ? sub.endpoint : kind === 'fcm' ? body.token : undefined;
@@ -200,7 +202,8 @@ export function pushCalls(api: Api, { store, push, now }: Services): void {
       address,
       player.id,
       String(kind),
-      JSON.stringify(keys),
+      // When the session ends, `endSessions` also deletes the device.
+      JSON.stringify({ ...keys, session: hash(token) }),
       now(),
     );
     store.run(
