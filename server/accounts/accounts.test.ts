@@ -290,7 +290,7 @@ test.each(['ana(@example.org', 'x,ana@example.org', 'ana@[example].org', 'a\u000
   },
 );
 
-test('after too many wrong passwords, even the right one is refused', async () => {
+test('after too many wrong passwords, even the right one is refused, until the owner chooses a new one', async () => {
   const eva = await newClient(url);
   const email = 'target@example.org';
   await eva.post('/api/auth/register', account(email));
@@ -299,6 +299,10 @@ test('after too many wrong passwords, even the right one is refused', async () =
   );
   await Promise.all(tries);
   expect(await eva.refused('/api/auth/login', account(email))).toMatch('Prea multe încercări');
+  await eva.post('/api/auth/forgot', { email });
+  const link = linkIn(mailTo(email).find(mail => mail.includes('parola?'))!);
+  await fetch(link, { method: 'POST', body: new URLSearchParams({ password: 'secret-2' }) });
+  await eva.post('/api/auth/login', { email, password: 'secret-2' });
 });
 
 test.each([

@@ -20,12 +20,18 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
   const { store, players, limits } = services;
   const ownerOf = (email: string): number | undefined =>
     store.get<{ id: number }>('SELECT id FROM players WHERE email = ?', email)?.id;
+  const passwordOf = (player: number): string | null | undefined =>
+    store.get<{ password: string | null }>('SELECT password FROM players WHERE id = ?', player)
+      ?.password;
 
   api.onPublic('POST /api/auth/login', async ({ body, address }) => {
     const email = readEmail(body.email);
-    const emailHere = `${email} ${address}`;
-    limits.count('password', { emailHere, email });
     const player = ownerOf(email);
+    // Each password has its own counters. Otherwise, others could keep the owner out by guessing,
+    // even after the owner has chosen a new password.
+    const guessed = `${email} ${player && passwordOf(player)}`;
+    const emailHere = `${guessed} ${address}`;
+    limits.count('password', { emailHere, email: guessed });
     if (!(await isPasswordOf(services, player, body.password, address)) || !player) {
       throw new Refusal('Adresa de email sau parola nu este corectă.');
     }
