@@ -80,7 +80,7 @@ const waitForBlocker = ({ page }: Player, text: string) =>
   page.locator('#vqBlocker').getByText(text).waitFor();
 const retry = ({ page }: Player) => page.getByRole('button', { name: 'ÎNCEARCĂ DIN NOU' }).click();
 
-test('a page that the browser kept for Back is a guest again after the player has signed out', async () => {
+test('signing out also applies to other open pages, and to those that the browser keeps for Back', async () => {
   const player = await openPage(game());
   const { page } = player;
   const member = await page.evaluate(async () => {
@@ -95,6 +95,7 @@ test('a page that the browser kept for Back is a guest again after the player ha
   await goBack();
   expect((await start(player)).id).toBe(member);
   await other.page.evaluate(() => VeskProfile.auth.logout());
+  await page.getByText('AI FOST DECONECTAT').waitFor();
   const reloaded = page.waitForEvent('load');
   await goBack();
   await reloaded;

@@ -11,7 +11,7 @@ import { startDemo } from './demo.ts';
 import { takeHandedToken } from './handed-account.ts';
 import { announceDemo, resetDemoNotice, showOfflineBadge } from './offline-badge.ts';
 import { forgetToken, link, type Prof, prof, recallToken, wasMember } from './player.ts';
-import { on } from './player-events.ts';
+import { on, raise } from './player-events.ts';
 import { readPrefs } from './prefs.ts';
 import { probe } from './probe.ts';
 import { listenToAppLinks, noteSignedOut, takeReturningSignIn } from './providers.ts';
@@ -93,6 +93,12 @@ async function connect(): Promise<void> {
       () => location.reload(),
       'INTRĂ ÎN CONT',
     );
+  });
+  // Signing out applies to the whole device: the next user must not find another page that is still
+  // signed in.
+  addEventListener('storage', ({ key, oldValue, newValue }) => {
+    if (key === 'veskora_token' && oldValue === link.token && newValue === null)
+      raise('signedOut', {});
   });
   resetDemoNotice();
   void reportSource();
