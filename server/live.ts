@@ -3,7 +3,7 @@ import { record } from '../logic/base/input.ts';
 import type { ServerEvents } from '../logic/portal/account.ts';
 import type { Store } from './base/store.ts';
 import type { Player, Players } from './players.ts';
-import { connectionData, openConnections } from './web/connections.ts';
+import { type Connections, connectionData, openConnections } from './web/connections.ts';
 import type { Limiter } from './web/rate-limits.ts';
 
 // The default realtime namespace, to which every open page connects.
@@ -35,8 +35,10 @@ export interface Live {
   isAt(player: number, game: string): boolean;
   /** Returns the number of players who have each game's page open. */
   playersByGame(): Record<string, number>;
-  /** Closes the player's connections, except those of the session `but`. */
+  /** Closes the player's connections in all namespaces, except those of the session `but`. */
   drop(player: number, but?: string): void;
+  /** Lets `drop` also close these connections, which belong to another namespace. */
+  include(connections: Pick<Connections, 'drop'>): void;
   /**
    * Calls `run` when a player comes online, opens a game, has no game open any more, or goes
    * offline.
@@ -48,6 +50,7 @@ const push = (to: Server | Socket, event: string, data: unknown): boolean => to.
 
 export function openLive(io: Server, players: Players, limits: Limiter, { whenSafe }: Store): Live {
   const connections = openConnections(io.of('/'), players, limits);
+  const allConnections: Pick<Connections, 'drop'>[] = [connections];
   const games = new WeakMap<Socket, string>();
   const listeners: ((player: Player, what: Presence) => void)[] = [];
   const notifyPresence = (player: Player, what: Presence): void => {
@@ -115,10 +118,9 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
       return counts;
     },
     drop(player, but) {
-      for (const socket of connections.of(player)) {
-        if (connectionData(socket).session !== but) socket.disconnect(true);
-      }
+      for (const each of allConnections) each.drop(player, but);
     },
+    include: others => allConnections.push(others),
     onPresence: run => listeners.push(run),
   };
 }

@@ -205,8 +205,8 @@ test("a forgotten password can be replaced, and the response doesn't reveal who 
   for (const used of [link, other])
     expect(await (await choose('secret-3', used)).text()).toContain('nu mai este valabil');
   expect((await ela.ask('GET', '/api/me')).status).toBe(401);
-  await eventually(() => expect(page.socket.connected).toBe(false));
-  expect(await table.socket.emitWithAck('sit', { id: 'r1' })).toMatchObject({ ok: false });
+  for (const { socket } of [page, table])
+    await eventually(() => expect(socket.connected).toBe(false));
   ela.close();
 
   const login = (password: string) => ({ email: 'ela@example.org', password });

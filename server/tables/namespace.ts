@@ -202,6 +202,7 @@ export function openNamespace(
   const sockets = io.of(`/${name}`);
   const { whenSafe } = services.store;
   const connections = openConnections(sockets, services.players, services.limits);
+  services.live.include(connections);
   const watched = new Map<Socket, LiveTable>();
   const changes = new Set<LiveTable>();
   const chats = openChats();

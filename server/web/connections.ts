@@ -17,6 +17,8 @@ export interface Connections {
   of(player: number): Socket[];
   /** Returns the players who have at least one page open. */
   players(): Iterable<number>;
+  /** Closes the player's connections, except those of the session `but`. */
+  drop(player: number, but?: string): void;
 }
 
 /**
@@ -115,8 +117,14 @@ export function openConnections(
     });
   });
 
+  const of = (player: number): Socket[] => [...(open.get(player) ?? [])];
   return {
-    of: player => [...(open.get(player) ?? [])],
+    of,
     players: () => open.keys(),
+    drop(player, but) {
+      for (const socket of of(player)) {
+        if (connectionData(socket).session !== but) socket.disconnect(true);
+      }
+    },
   };
 }
