@@ -282,13 +282,16 @@ test('one address gets only a limited number of e-mails, and one player causes o
   expect(others.flatMap(mailTo).length).toBeLessThan(5);
 });
 
-test.each(['ana(@example.org', 'x,ana@example.org', 'ana@[example].org', 'a\u0001na@example.org'])(
-  'registration refuses the address %j, to which no e-mail can be sent',
-  async email => {
-    const ana = await newClient(url);
-    expect(await ana.refused('/api/auth/register', account(email))).toMatch('nu este corectă');
-  },
-);
+test.each([
+  'ana(@example.org',
+  'x,ana@example.org',
+  'ana@[example].org',
+  'a\u0001na@example.org',
+  'ana@ｅxample.org',
+])('registration refuses the invalid or misleading address %j', async email => {
+  const ana = await newClient(url);
+  expect(await ana.refused('/api/auth/register', account(email))).toMatch('nu este corectă');
+});
 
 test('after too many wrong passwords, even the right one is refused, until the owner chooses a new one', async () => {
   const eva = await newClient(url);

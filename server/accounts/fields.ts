@@ -1,3 +1,4 @@
+import { domainToASCII, domainToUnicode } from 'node:url';
 import { Refusal } from '../../logic/base/error.ts';
 
 export const LONGEST_NAME = 16;
@@ -25,7 +26,11 @@ export function readEmail(value: unknown): string {
   const email = typeof value === 'string' ? value.trim().toLowerCase() : '';
   // With these characters, a mail server may reject the address or read several addresses.
   const isUnsafe = /[\s\p{C}<>()[\],:;"\\]/u.test(email);
-  if (isUnsafe || email.length > 254 || !/^[^@]+@[^@.]+(\.[^@.]+)+$/.test(email)) {
+  // Mail servers read a domain in wide letters like the usual one. With many spellings of one
+  // address, a client could exceed the limit of e-mails to it.
+  const domain = email.replace(/.*@/, '');
+  const isUsual = domain === domainToASCII(domain) || domain === domainToUnicode(domain);
+  if (isUnsafe || !isUsual || email.length > 254 || !/^[^@]+@[^@.]+(\.[^@.]+)+$/.test(email)) {
     throw new Refusal('Adresa de email nu este corectă.');
   }
   return email;
