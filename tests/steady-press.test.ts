@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { closeBrowser, openPage } from './kit/browser.ts';
+import { fingers } from './kit/fingers.ts';
 import { openPortal } from './kit/portal.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
@@ -63,6 +64,22 @@ test.each([
   expect(await page.innerText('#myTotal')).toBe('0');
   await page.click('.zone.player');
   await expect.poll(() => page.innerText('#myTotal')).not.toBe('0');
+  await close();
+});
+
+test('a finger that touched the table list places no bet if it is lifted at the open table', async () => {
+  const { page, close } = await openPage(`${portal.url}/games/baccarat/index.html`, {
+    width: 844,
+    height: 390,
+  });
+  await page.tap(PLAY, { trial: true });
+  const { press, lift } = await fingers(page);
+  await press(1, '.zone.player');
+  await page.dispatchEvent(PLAY, 'click');
+  await page.locator('#lobby').waitFor({ state: 'hidden' });
+  await lift(1);
+  await page.tap('.zone.banker');
+  await expect.poll(() => page.innerText('#myTotal')).toBe('500');
   await close();
 });
 

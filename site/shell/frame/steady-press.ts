@@ -85,7 +85,10 @@ function followPresses(isOther: (now: Seen, last: Seen) => boolean) {
 let lastPoint = { x: 0, y: 0 };
 /** The pointer of the last press. */
 let lastPointer = 0;
-const clicks = followPresses((now, last) => now.control !== null && !isSame(now, last));
+/** The control on which the last press began. */
+let pressed = see(null);
+const isOther = (now: Seen, last: Seen): boolean => now.control !== null && !isSame(now, last);
+const clicks = followPresses(isOther);
 /** The pointer whose current press is ignored. */
 let ignoredPointer: number | undefined;
 
@@ -110,12 +113,13 @@ listen('pointermove', event => {
 });
 listen('pointerdown', event => {
   lastPointer = event.pointerId;
+  pressed = see(event.target as Element);
   follow(event);
   // The second press of a finger may land beside the first and hit a neighbouring control, so the
   // control at the point of the first press counts. If there is none at that point, the browser has
   // moved the press to a control nearby, which is then the event's target.
   const there = see(document.elementFromPoint(lastPoint.x, lastPoint.y));
-  const hit = there.control ? there : see(event.target as Element);
+  const hit = there.control ? there : pressed;
   const isIgnored = clicks.hitOther(hit, event.timeStamp) && !isQuick(event);
   ignoredPointer = isIgnored ? event.pointerId : undefined;
   if (isIgnored) ignore(event);
@@ -123,10 +127,20 @@ listen('pointerdown', event => {
 listen('pointerup', event => {
   if (event.pointerId === ignoredPointer) ignore(event);
 });
+/**
+ * Returns whether the pressed control has disappeared before the finger was lifted, for example
+ * because the table list has closed. The browser then clicks the control behind it.
+ */
+const hasMissed = ({ target, pointerId }: PointerEvent): boolean =>
+  pointerId === lastPointer &&
+  pressed.control !== null &&
+  !isUsable(pressed.control) &&
+  isOther(see(target as Element), pressed);
 for (const name of ['mousedown', 'mouseup', 'click'] as const)
   listen(name, event => {
     // Clicks by keyboard or script have the `detail` 0.
-    if (ignoredPointer !== undefined && event.detail !== 0) ignore(event);
+    if (event.detail === 0) return;
+    if (ignoredPointer !== undefined || hasMissed(event as PointerEvent)) ignore(event);
   });
 
 // Keyboard
