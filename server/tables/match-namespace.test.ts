@@ -468,6 +468,18 @@ test('repeated disconnecting doesn’t delay the match for ever', async () => {
   expect(namespace.find!('sh1', ANA)!.view(ANA)).toMatchObject({ phase: 'playing' });
 });
 
+test('a player who leaves the game while waiting for a seat doesn’t get it', async () => {
+  const { namespace, ask, sit } = open();
+  sit(ANA);
+  sit(DAN);
+  await pass(2500);
+  sit(EVA);
+  await ask(EVA, 'leave', { id: 'sh1', round: 1 });
+  await ask(ANA, 'leave');
+  await pass(0);
+  expect(namespace.seatedAt?.(EVA)).toBeUndefined();
+});
+
 test('an invited friend’s seat is reserved, and the match waits until their page has loaded', async () => {
   const { namespace, sit, come } = open();
   const table = () => namespace.find!('sh1', ANA)!.view(ANA);

@@ -189,6 +189,7 @@ export const matchNamespace =
         },
         async leave(client, shown) {
           const { id } = client.player;
+          unqueue(id);
           const held = shown.id
             ? seatsOf(id).find(hosted => hosted.id === shown.id)
             : shownTableOf(client);

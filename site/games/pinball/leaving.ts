@@ -27,7 +27,7 @@ export function askBeforeLosingGame(): void {
   press('leaveClose', false);
   press('leaveGo', true);
   const { waysOut } = seatLeaver({
-    at: () => (table.S ? { id: table.S.gid, round: 1, seated: running() } : undefined),
+    at: () => (table.S ? { id: table.S.gid, round: 1, joined: running() } : undefined),
     async leave() {
       table.S = null;
       showPanels();

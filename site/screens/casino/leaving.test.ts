@@ -11,7 +11,7 @@ function sitDown() {
   const leave = vi.fn(async () => ({ ok: true as const, left: false }));
   const seat = leaving({
     net: { leave, on() {} },
-    at: () => ({ id: 'b1', name: 'Masa 1', round: 7, seated: true, playing: true }),
+    at: () => ({ id: 'b1', name: 'Masa 1', round: 7, joined: true, playing: true }),
     shown: () => ({ id: 'b1', round: 6 }),
     words: { later: '', warning: '' },
     showTables() {},

@@ -25,7 +25,7 @@ interface Options {
    * Returns the newest state of the player's table; `playing` means that it waits for the player's
    * decision.
    */
-  at(): (ShownMatch & { name: string; seated: boolean; playing: boolean }) | undefined;
+  at(): (ShownMatch & { name: string; joined: boolean; playing: boolean }) | undefined;
   /** Returns the round that the page shows. While the dealer is filmed, a newer one may be running. */
   shown(): ShownMatch | undefined;
   words: LeavingWords;

@@ -134,7 +134,7 @@ export function casinoTablePage<View extends AnyView, Row extends AnyRow>(
     at: () =>
       newest && {
         ...newest,
-        seated: isSeated(newest),
+        joined: isSeated(newest),
         playing: options.playing?.(newest) ?? false,
       },
     shown: () => V && { id: V.id, round: V.round },

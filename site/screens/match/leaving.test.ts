@@ -59,6 +59,17 @@ test.each([
   expect(await went).toBe(goes);
 });
 
+test('a player on the waiting list who opens another page gives up the place, or confirms that a match just begun is lost', async () => {
+  const { state, leave, table } = sitDown();
+  Object.assign(state, { me: -1, queuePos: 1 });
+  setInRound(false);
+  const went = table.waysOut.leaveForLobby();
+  await press('RĂMÂN');
+  expect(await went).toBe(false);
+  leave.mockResolvedValueOnce({ ok: true });
+  expect(await table.waysOut.leaveForLobby()).toBe(true);
+});
+
 test('a player who gets a seat while leaving the waiting list has to confirm before the match is lost', async () => {
   const { state, leave, table } = sitDown();
   Object.assign(state, { phase: 'playing', round: 1 });

@@ -42,7 +42,7 @@ export function leaving({ game, net, state, showTables }: LeavingOptions) {
     leave: net.leave,
     at() {
       const S = state();
-      return S ? { id: S.id, seated: seated(), round: S.round } : undefined;
+      return S ? { id: S.id, joined: seated() || Boolean(S.queuePos), round: S.round } : undefined;
     },
     confirm() {
       lossText.textContent = hasNoStake()

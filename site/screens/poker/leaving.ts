@@ -47,7 +47,7 @@ export function leaving({ net, state, openList }: LeavingOptions) {
     leave: async lost => (inTourney() ? { ok: true } : net.leave(lost)),
     at() {
       const S = state();
-      return S && { id: S.id, seated: S.you >= 0, round: S.handNo };
+      return S && { id: S.id, joined: S.you >= 0, round: S.handNo };
     },
     confirm() {
       if (inTourney())

@@ -11,7 +11,7 @@ function sitDown(left: boolean) {
   const news = emitter<{ online: boolean }>();
   const leave = vi.fn(async () => ({ ok: true as const, left }));
   const confirm = vi.fn(async () => true);
-  const at = () => ({ id: 'r1', round: 1, seated: true });
+  const at = () => ({ id: 'r1', round: 1, joined: true });
   const seat = seatLeaver({ on: news.on, leave, at, confirm, patienceMs: 9000 });
   return { news, leave, confirm, seat };
 }
@@ -35,6 +35,16 @@ test('returning to the lobby asks for confirmation if a match has begun meanwhil
   confirm.mockResolvedValueOnce(false);
   expect(await seat.waysOut.leaveForLobby()).toBe(false);
   expect(confirm).toHaveBeenCalledOnce();
+});
+
+test('without a reply from the server, the player leaves only after confirming', async () => {
+  setInRound(false);
+  const { leave, confirm, seat } = sitDown(true);
+  leave.mockResolvedValue({ ok: false } as never);
+  confirm.mockResolvedValueOnce(false);
+  expect(await seat.waysOut.leaveForLobby()).toBe(false);
+  expect(await seat.waysOut.leaveForLobby()).toBe(true);
+  expect(confirm).toHaveBeenCalledTimes(2);
 });
 
 test('returning to the lobby waits for the end of a round with a stake, and of any round at a demo table', async () => {

@@ -21,8 +21,11 @@ export type LeaveAnswer = Answer<{ left?: boolean; begun?: boolean }>;
 /** Describes the player's seat in one kind of game. */
 interface Seat {
   on?: Emitter<{ online: boolean }>['on'];
-  /** Returns the newest state of the player's table. `round` is its current match or hand. */
-  at(): (ShownMatch & { seated: boolean }) | undefined;
+  /**
+   * Returns the newest state of the player's table. `round` is its current match or hand; `joined`
+   * is whether the player has a seat there or waits for one.
+   */
+  at(): (ShownMatch & { joined: boolean }) | undefined;
   /** Gives up the seat. `lost` is the match or hand that the player agrees to lose. */
   leave(lost?: ShownMatch): Promise<LeaveAnswer>;
   /** Asks whether the running match or hand may be given up. */
@@ -84,15 +87,16 @@ export function seatLeaver(seat: Seat) {
 
   /**
    * Gives up the seat, and then runs `then` instead of opening the table list. Resolves to false if
-   * the player keeps the seat, because a match or hand has begun that isn't `lost`.
+   * a match or hand has begun that the player hasn't agreed to lose, or may have begun, because the
+   * server doesn't reply.
    */
-  async function giveUp(then?: () => void, lost = shown()): Promise<boolean> {
+  async function giveUp(then?: () => void, agreed?: ShownMatch): Promise<boolean> {
     next = then;
-    const reply = await seat.leave(lost);
+    const reply = await seat.leave(agreed ?? shown());
     if (!reply.ok || reply.begun) next = undefined;
     if (!reply.ok) {
       toast(reply.error || 'Eroare');
-      return true;
+      return agreed !== undefined;
     }
     waits = reply.left === false;
     if (waits && later) toast(later);
@@ -110,9 +114,9 @@ export function seatLeaver(seat: Seat) {
   }
 
   const waysOut: WaysOut = {
-    mayLeave: async () => (at()?.seated && isInRound() ? confirm() : undefined),
+    mayLeave: async () => (at()?.joined && isInRound() ? confirm() : undefined),
     leave: async lost =>
-      !at()?.seated || standUp(() => {}, lost ?? (isInRound() ? await confirm() : undefined)),
+      !at()?.joined || standUp(() => {}, lost ?? (isInRound() ? await confirm() : undefined)),
     async leaveForLobby() {
       const staked = isInRound();
       if (!(await waysOut.leave())) return false;
@@ -131,7 +135,7 @@ export function seatLeaver(seat: Seat) {
   // If the player waits for the end of the round to leave, a reconnection cancels this request, so
   // it is sent again.
   seat.on?.('online', online => {
-    if (online && waits) void standUp(next);
+    if (online && waits) void standUp(next, shown());
   });
   allowLeaving();
 
@@ -153,7 +157,7 @@ export function seatLeaver(seat: Seat) {
       setTimeout(() => {
         const now = at();
         // An invitation may have opened another table meanwhile.
-        if (!now || (now.id === freed && !now.seated)) seat.showTables?.();
+        if (!now || (now.id === freed && !now.joined)) seat.showTables?.();
       }, listMs);
     },
   };
