@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { PageScope } from '../site/base/scope.ts';
 import type { VeskProfile as Profile } from '../site/player/profile.ts';
 import { closeBrowser, newContext, openPage, type Player } from './kit/browser.ts';
 import { HOST, simulateHostSite } from './kit/host-site.ts';
@@ -141,6 +142,24 @@ test('chess: Back before the match begins gives up the seat', async () => {
   // If the player still had a seat, the page would open that table instead of the list.
   await page.goto(`${portal.url}/games/sah/index.html`);
   await page.locator('#tables [data-t]').first().waitFor();
+  await close();
+});
+
+test('mill: a player who sits down again while the lobby is still loading stays for the match', async () => {
+  const { page, close } = await open('moara');
+  await page.locator('#tables [data-t]').first().click();
+  await page.locator('#btnLeave').waitFor();
+  await page.route(portal.url + LOBBY, () => {}); // never answers
+  const returned = page.waitForRequest(/games\/moara\/index/);
+  // The browser accepts no commands while a page is loading, so the page itself acts.
+  await page.evaluate(() => {
+    const { VeskTables, VeskCurrentTable } = window as unknown as PageScope;
+    const sitDown = () => VeskTables!.goTo(VeskCurrentTable!);
+    addEventListener('beforeunload', () => setTimeout(sitDown), { once: true });
+    document.getElementById('btnHome')!.click();
+  });
+  await returned;
+  await page.locator('html.in-round').waitFor({ state: 'attached' });
   await close();
 });
 

@@ -15,6 +15,21 @@ export function openPage(address: string): void {
 
 export const goHome = (): void => openPage(lobbyHref());
 
+/** Whether the player has left the table, and the next page is loading. */
+let isPageChanging = false;
+addEventListener('pageshow', () => {
+  isPageChanging = false;
+});
+
+/**
+ * Keeps the player at the table if the next page is still loading. Call this when a match begins: a
+ * player who has taken a seat again on a slow connection would lose it unseen. Reloading replaces the
+ * page change; `stop()` would only cancel it if it wasn't caused by Back.
+ */
+export function stayForMatch(): void {
+  if (isPageChanging) location.reload();
+}
+
 /**
  * Leaves the table. Returns false if the player would have lost a stake and decided to stay. `way`
  * names the function of `VeskTables` that gives up the seat.
@@ -25,6 +40,7 @@ export async function leaveSeat(way: 'leave' | 'leaveForLobby' = 'leave'): Promi
   // The table's next state, which no longer contains the player, may arrive later. Until then, the
   // browser would ask for confirmation.
   setInRound(false);
+  isPageChanging = true;
   return true;
 }
 

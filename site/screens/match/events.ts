@@ -1,4 +1,5 @@
 import type { TableEvent } from '../../../logic/match/table.ts';
+import { stayForMatch } from '../../base/navigation.ts';
 import { scope } from '../../base/scope.ts';
 import { toast } from '../../base/toast.ts';
 import { VeskProfile } from '../../player/profile.ts';
@@ -58,7 +59,10 @@ export function tableEventHandler({ state, play, resultDelay }: HandlerOptions) 
       match++;
       holdCredit(false);
       hideResult();
-      if (S.me >= 0) scope.SocialUI?.close();
+      if (S.me >= 0) {
+        scope.SocialUI?.close();
+        stayForMatch();
+      }
       play('start');
     } else if (event.t === 'end') {
       openResult(S, before);
