@@ -267,6 +267,22 @@ test('a password link sent to a previous e-mail address no longer works', async 
   await ion.post('/api/auth/login', account('after@example.org'));
 });
 
+test("a client that registers somebody else's address can't keep its owner from choosing a password", async () => {
+  const squatter = await newClient(url);
+  const email = 'squatted@example.org';
+  await squatter.post('/api/auth/register', account(email));
+  for (let i = 0; i < 6; i++) await squatter.ask('POST', '/api/auth/verify/resend', {});
+  const owner = await newClient(url);
+  await owner.post('/api/auth/forgot', { email });
+  const change = { oldPassword: 'secret-1', newPassword: 'secret-1' };
+  await squatter.post('/api/auth/password', change);
+  const link = linkIn(mailTo(email).find(mail => mail.includes('parola?'))!);
+  await fetch(link, { method: 'POST', body: new URLSearchParams({ password: 'secret-2' }) });
+  const { user } = await owner.post('/api/auth/login', { email, password: 'secret-2' });
+  expect(user.id).toBe(squatter.id);
+  expect((await squatter.ask('GET', '/api/me')).status).toBe(401);
+});
+
 test('one address gets only a limited number of e-mails, and one player causes only so many', async () => {
   const ela = await newClient(url);
   const victim = 'victim@example.org';
@@ -275,7 +291,7 @@ test('one address gets only a limited number of e-mails, and one player causes o
     await ela.ask('POST', '/api/account/email', { email: victim, password: 'secret-1' });
     await ela.ask('POST', '/api/auth/forgot', { email: victim });
   }
-  expect(mailTo(victim).length).toBe(5);
+  expect(mailTo(victim).length).toBe(10);
   const others = Array.from({ length: 9 }, (_, i) => `victim-${i}@example.org`);
   for (const email of others)
     await ela.ask('POST', '/api/account/email', { email, password: 'secret-1' });

@@ -2,7 +2,7 @@ import { Refusal } from '../../logic/base/error.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 import { type Pages, pageOf } from '../web/pages.ts';
-import { issueCode, readCode, redeemCode } from './codes.ts';
+import { issueCode, readCode } from './codes.ts';
 import { deleteAccount } from './delete.ts';
 import { readEmail } from './fields.ts';
 import type { ProviderId } from './openid.ts';
@@ -71,7 +71,7 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
 
   api.onPublic('POST /api/auth/forgot', ({ body }) => {
     const email = readEmail(body.email);
-    limits.count('mail', { email });
+    limits.count('passwordMail', { email });
     const player = ownerOf(email);
     if (player) {
       const asked: PasswordRequest = { player, email };
@@ -136,7 +136,12 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
     if (!player) return tooOld;
     const lines = ['Întoarce-te la joc și intră în cont cu ea.', ...warnings(player)];
     store.atomic(() => {
-      redeemCode(services, 'password', query.cod);
+      // Only a new password chosen by e-mail ends the other links. If changing the password in the
+      // game did, somebody who registered a foreign address could keep its owner out.
+      store.run(
+        "DELETE FROM codes WHERE purpose = 'password' AND json_extract(detail, '$.player') = ?",
+        player,
+      );
       store.run('UPDATE players SET password = ? WHERE id = ?', hashed, player);
       store.run(`DELETE ${UNVERIFIED_SIGN_INS}`, player);
       endSessions(services, player);

@@ -3,8 +3,8 @@ import type { Services } from '../services.ts';
 
 /**
  * Ends all sessions of the player except the one with this token, and stops the notifications on
- * their devices. Also deletes the player's unused sign-in codes and links to choose a new password.
- * Anybody else who had access to the account loses it.
+ * their devices. Also deletes the player's unused sign-in codes. Anybody else who had access to the
+ * account loses it.
  */
 export function endSessions({ store, live }: Services, player: number, token = ''): void {
   const here = hash(token);
@@ -16,8 +16,7 @@ export function endSessions({ store, live }: Services, player: number, token = '
       here,
     );
     store.run(
-      `DELETE FROM codes WHERE purpose IN ('signin', 'password')
-       AND json_extract(detail, '$.player') = ?`,
+      "DELETE FROM codes WHERE purpose = 'signin' AND json_extract(detail, '$.player') = ?",
       player,
     );
   });

@@ -31,7 +31,7 @@ type By = Exclude<keyof Limit, 'seconds' | 'here'>;
 /** Everything with a rate limit that isn't declared as a REST call. */
 type OtherRequest =
   | ('anything' | 'strict' | 'connect' | 'line' | 'packet' | 'otherPacket')
-  | ('POST /parola' | 'mail' | 'password')
+  | ('POST /parola' | 'mail' | 'passwordMail' | 'password')
   | ('chat' | 'privCreate' | 'privInvite');
 
 /**
@@ -58,6 +58,9 @@ export const LIMITS = {
   'POST /api/auth/oauth/exchange': { seconds: 600, address: 1000 },
   'POST /parola': { seconds: 60, address: 60 },
   mail: { seconds: 900, player: 10, email: 5 },
+  // Links to choose a new password have their own limit. Otherwise, a client that registers somebody
+  // else's address and requests confirmations would keep its owner from getting such a link.
+  passwordMail: { seconds: 900, email: 5 },
   password: { seconds: 900, player: 10, email: 100, emailHere: 10 },
 
   'POST /api/ads/:id/view': { seconds: 60, address: 3000 },
