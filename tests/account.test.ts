@@ -103,6 +103,31 @@ test('signing out also applies to other open pages, and to those that the browse
   await player.close();
 });
 
+test('changing the password ends copied sessions, while the open pages of the player go on', async () => {
+  // A request that is under way when the session ends is refused.
+  const player = await openPage(game(), { allow: /status of 401/ });
+  const { page } = player;
+  await start(player);
+  const copied = await page.evaluate(async () => {
+    const { auth, authToken } = VeskProfile;
+    await auth.register('copied@example.org', 'secret-1', 'Ana');
+    return authToken();
+  });
+  const other = await openPage(game(), player);
+  for (const each of [page, other.page])
+    await each.waitForFunction(() => VeskProfile.io?.connected);
+  await page.evaluate(() => VeskProfile.auth.changePassword('secret-1', 'secret-2'));
+  const headers = { authorization: `Bearer ${copied}` };
+  expect((await fetch(`${portal.url}/api/me`, { headers })).status).toBe(401);
+  for (const each of [page, other.page]) {
+    await each.waitForFunction(old => VeskProfile.authToken() !== old, copied);
+    await each.waitForFunction(() => VeskProfile.io?.connected);
+    await each.evaluate(() => VeskProfile.setName('Maria'));
+    await each.locator('#vqBlocker').waitFor({ state: 'detached' });
+  }
+  await player.close();
+});
+
 test('a page without connection or in maintenance shows the reason and a retry button; a banned player sees only the reason', async () => {
   const context = await newContext({ demo: true });
   const framed = { context, demo: true, allow: /status of (403|503)/ };

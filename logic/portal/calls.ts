@@ -55,9 +55,8 @@ export interface Calls extends GameCallsByPath {
     user: FullUser;
   };
   'POST /api/auth/verify/resend'(asked: LinkTarget): { already: boolean; email: string };
-  'POST /api/auth/password'(asked: { oldPassword: string; newPassword: string }): {
-    user: FullUser;
-  };
+  /** Ends all sessions of the account, and returns a new one. */
+  'POST /api/auth/password'(asked: { oldPassword: string; newPassword: string }): SignedIn;
   'POST /api/auth/delete'(asked: { confirm: string }): EmptyReply;
 
   // Bonuses

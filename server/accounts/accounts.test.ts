@@ -214,7 +214,7 @@ test("a forgotten password can be replaced, and the response doesn't reveal who 
   expect((await ela.post('/api/auth/login', login('secret-2'))).user.id).toBe(ela.id);
 });
 
-test('changing the password ends all other sessions and their notifications, but not the current ones', async () => {
+test('changing the password ends all sessions and their notifications, and opens a new session', async () => {
   const ion = await newClient(url);
   await ion.post('/api/auth/register', account('two@example.org'));
   const other = await newClient(url);
@@ -223,13 +223,14 @@ test('changing the password ends all other sessions and their notifications, but
   for (const client of [ion, other])
     await client.post('/api/push/sub', { kind: 'fcm', token: `phone of ${client.token}` });
   const change = { oldPassword: 'secret-1', newPassword: 'secret-2' };
-  await ion.post('/api/auth/password', change);
-  expect(await ion.get('/api/push/me')).toEqual({ devices: 1 });
-  expect((await other.ask('GET', '/api/me')).status).toBe(401);
-  await eventually(() => expect(there.socket.connected).toBe(false));
+  const { token } = await ion.post('/api/auth/password', change);
+  // Somebody else may have copied the token of the page on which the owner changes the password.
+  for (const client of [ion, other]) expect((await client.ask('GET', '/api/me')).status).toBe(401);
+  for (const { socket } of [here, there])
+    await eventually(() => expect(socket.connected).toBe(false));
+  ion.token = token;
   expect((await ion.get('/api/me')).user.id).toBe(ion.id);
-  expect(here.socket.connected).toBe(true);
-  ion.close();
+  expect(await ion.get('/api/push/me')).toEqual({ devices: 0 });
 });
 
 test('signing in with the old password while it is being changed gives no access', async () => {

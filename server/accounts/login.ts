@@ -54,11 +54,14 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
     // The session may have ended during the hashing, because the owner of the e-mail address has
     // chosen a new password. Without a previous password, nothing else stops this one.
     if (!players.byToken(token)) throw new Refusal('Sesiune necunoscută.', 401);
-    store.atomic(() => {
+    // The page gets a new token, because somebody else may have copied the present one.
+    const renewed = store.atomic(() => {
       store.run('UPDATE players SET password = ? WHERE id = ?', hashed, player.id);
-      endSessions(services, player.id, token);
+      const session = players.signIn(player.id);
+      endSessions(services, player.id, session);
+      return session;
     });
-    return { user: players.user(player.id) };
+    return { token: renewed, user: players.user(player.id) };
   });
 
   api.on('POST /api/auth/delete', async ({ player, body }) => {

@@ -75,7 +75,7 @@ export const changePassword = (): void => {
     async run({ old = '', fresh, again }) {
       if (fresh.length < 6) throw new Error('Parola nouă trebuie să aibă cel puțin 6 caractere.');
       if (fresh !== again) throw new Error('Parolele nu sunt la fel.');
-      await callServer('POST /api/auth/password', { oldPassword: old, newPassword: fresh });
+      await VeskProfile.auth.changePassword(old, fresh);
       showToast('Parola a fost salvată ✓');
     },
   });

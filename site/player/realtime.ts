@@ -26,7 +26,7 @@ export const connection = (): AccountSocket | undefined => socket;
 /** Connects to the server. Until the Socket.IO client has loaded, the page works without events. */
 export async function openRealtime(): Promise<void> {
   const io = await retryUntilSuccess(() => realtimeClient(link.base));
-  socket = openSocket(io, link.base || location.origin, link.token);
+  socket = openSocket(io, link.base || location.origin, () => link.token);
   listen(socket);
 }
 

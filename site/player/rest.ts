@@ -5,7 +5,7 @@ import { block } from './blocker.ts';
 import { notifyHostSite } from './host-site.ts';
 import { blockForMaintenance } from './maintenance.ts';
 import { mergeProfile, mergeUser } from './merge-records.ts';
-import { keepToken, prof } from './player.ts';
+import { keepToken, link, prof } from './player.ts';
 import { raise } from './player-events.ts';
 import { sendRequest } from './send-request.ts';
 
@@ -56,7 +56,7 @@ function enqueue<T>(run: () => Promise<T>): Promise<T> {
 /** Requests of this page, except GET, that have no response yet. */
 const pending = new Set<Promise<unknown>>();
 
-export function afterReplies(run: () => void): void {
+export function afterReplies(run: () => unknown): void {
   if (pending.size > 0) void Promise.allSettled(pending).then(run);
   else run();
 }
@@ -141,6 +141,7 @@ async function send(
   }: Omit<Options, 'queue'>,
 ) {
   const { method, path, body } = request(name, asked);
+  const { token } = link;
   const { ok, status, data } = await sendRequest(method, path, body, { timeout, requestId }).catch(
     () => {
       throw noConnection();
@@ -155,7 +156,9 @@ async function send(
     );
     handleError(refusal);
     // For calls under `/api/auth/`, 401 means a wrong password or code, not an ended session.
-    if (status === 401 && !path.startsWith('/api/auth/')) raise('signedOut', {});
+    // A new password ends the session. The reply with the next session may still be on its way.
+    if (status === 401 && !path.startsWith('/api/auth/'))
+      afterReplies(() => token === link.token && raise('signedOut', {}));
     throw refusal;
   }
   if (!ignoreRecords) takeRecords(data);

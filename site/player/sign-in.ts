@@ -22,7 +22,7 @@ const login = async (email: string, password: string): Promise<boolean> =>
   switchAccount(await rest('POST /api/auth/login', { email, password }, { ignoreRecords: true }));
 
 const changePassword = (oldPassword: string, newPassword: string) =>
-  rest('POST /api/auth/password', { oldPassword, newPassword });
+  signIn('POST /api/auth/password', { oldPassword, newPassword });
 
 /** Deletes the account. `confirm` is the word that the player typed; the server checks it. */
 async function deleteAccount(confirm: string): Promise<void> {

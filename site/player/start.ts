@@ -1,3 +1,4 @@
+import { record } from '../../logic/base/input.ts';
 import { inPhoneApp } from '../base/bridge.ts';
 import { byId } from '../base/dom.ts';
 import { invitedBy } from '../base/inviter.ts';
@@ -20,6 +21,8 @@ import { reportLanguage } from './report-language.ts';
 import { ApiError, signIn } from './rest.ts';
 
 let started: Promise<Prof> | undefined;
+/** Whether the page has told the player that the session has ended. */
+let isSignedOut = false;
 
 /**
  * Loads the player's account, or starts demo mode. All callers share one attempt; if the connection
@@ -87,6 +90,7 @@ async function connect(): Promise<void> {
     // After the session has ended, every further request raises this event. The message must not be
     // rebuilt while the player presses its button.
     if (byId('vqBlocker')) return;
+    isSignedOut = true;
     block(
       'AI FOST DECONECTAT',
       'Intră din nou în cont ca să joci mai departe.',
@@ -97,13 +101,27 @@ async function connect(): Promise<void> {
   // Signing out applies to the whole device: the next user must not find another page that is still
   // signed in.
   addEventListener('storage', ({ key, oldValue, newValue }) => {
-    if (key === 'veskora_token' && oldValue === link.token && newValue === null)
-      raise('signedOut', {});
+    if (key !== 'veskora_token' || oldValue !== link.token) return;
+    if (newValue === null) raise('signedOut', {});
+    else void followSession(newValue);
   });
   resetDemoNotice();
   void reportSource();
   void reportLanguage();
   void openRealtime();
+}
+
+/**
+ * Continues with the session that another page has stored, if it belongs to the same account:
+ * changing the password there has ended this page's session.
+ */
+async function followSession(token: string): Promise<void> {
+  const headers = { authorization: `Bearer ${token}` };
+  const reply = await fetch(`${link.base}/api/me`, { headers }).catch(() => undefined);
+  const { id } = record(record(await reply?.json().catch(() => {})).user);
+  if (id !== link.user?.id) return;
+  link.token = token;
+  if (isSignedOut) byId('vqBlocker')?.remove();
 }
 
 const signInAsGuest = () =>

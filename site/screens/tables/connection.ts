@@ -100,7 +100,7 @@ export function openConnection<Events extends TableEvents<unknown>>(
 ): Connection<Events> {
   const events = emitter<Events>();
   const receive = messageQueue();
-  const { base, token } = VeskProfile.connection();
+  const { base } = VeskProfile.connection();
   let followed: TableId | undefined;
   let disconnected = false;
   /**
@@ -161,6 +161,7 @@ export function openConnection<Events extends TableEvents<unknown>>(
       () => realtimeClient(base),
       () => raise('online', false),
     );
+    const token = () => VeskProfile.connection().token;
     const socket = openSocket(io, `${base || location.origin}/${namespace}`, token);
     for (const push of pushes) {
       socket.on(push as string, (data: Events[typeof push]) => {
