@@ -151,21 +151,24 @@ test('choosing a new password removes sign-ins that may belong to somebody else'
 });
 
 test('only the player or the browser that started a sign-in can finish it', async () => {
+  const exchange = async (cookie: string, code: string | null) => {
+    const reply = await fetch(`${portal.url}/api/auth/oauth/exchange`, {
+      method: 'POST',
+      headers: { cookie, 'content-type': 'application/json' },
+      body: JSON.stringify({ code }),
+    });
+    return reply.json();
+  };
   const [attacker, victim] = [await newClient(portal.url), await newClient(portal.url)];
-  const cookie = 'veskora_visitor=browser-of-eve';
-  const code = await codeFor(attacker, { sub: 'eve' }, 'google', cookie);
+  const copied = 'veskora_visitor=earlier-cookie-of-the-victim';
+  const code = await codeFor(attacker, { sub: 'eve' }, 'google', copied);
   expect(await victim.refused('/api/auth/oauth/exchange', { code })).toMatch('expirat');
-  victim.token = '';
-  expect(await victim.refused('/api/auth/oauth/exchange', { code })).toMatch('expirat');
+  expect((await exchange(copied, code)).error).toMatch('expirat');
   expect((await attacker.post('/api/auth/oauth/exchange', { code })).user.id).toBe(attacker.id);
 
-  const inFrame = await codeFor(attacker, { sub: 'eve' }, 'google', cookie);
-  const inWindow = await fetch(`${portal.url}/api/auth/oauth/exchange`, {
-    method: 'POST',
-    headers: { cookie, 'content-type': 'application/json' },
-    body: JSON.stringify({ code: inFrame }),
-  });
-  expect((await inWindow.json()).user.id).toBe(attacker.id);
+  const { cookie, answer, returnTo } = await askProvider(attacker, { sub: 'eve' });
+  const inFrame = (await finish(cookie, `${returnTo}?${answer}`)).get('authcode');
+  expect((await exchange(cookie, inFrame)).user.id).toBe(attacker.id);
 });
 
 test("whose account a link opens: only known for accounts other than the caller's, and not for own sign-ins", async () => {

@@ -97,11 +97,14 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     if (!access) return { ...standIn(consent, visitor), visitor };
     redeemCode(services, 'consent', query.cod);
     const checks = newChecks();
-    const started: Started = { ...consent, checks, browser: hash(visitor) };
+    // Each sign-in has a new cookie. With a copy of an earlier one, for example from a shared
+    // computer, a link could open the sender's account in this browser.
+    const browser = secret();
+    const started: Started = { ...consent, checks, browser: hash(browser) };
     const state = issueCode(services, 'provider', 15, started);
     try {
       const page = await signInPage(provider, access, origin + RETURN_PAGE, state, checks);
-      return { goTo: page, visitor };
+      return { goTo: page, visitor: browser };
     } catch (error) {
       return failed(consent, error);
     }
