@@ -81,7 +81,8 @@ const waitForBlocker = ({ page }: Player, text: string) =>
 const retry = ({ page }: Player) => page.getByRole('button', { name: 'ÎNCEARCĂ DIN NOU' }).click();
 
 test('signing out also applies to other open pages, and to those that the browser keeps for Back', async () => {
-  const player = await openPage(game());
+  // The other page's requests are refused, because its session has ended, too.
+  const player = await openPage(game(), { allow: /status of 401/ });
   const { page } = player;
   const member = await page.evaluate(async () => {
     await VeskProfile.ready();

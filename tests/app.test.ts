@@ -124,7 +124,9 @@ test('browser notifications: stop after signing out, and follow the player who s
   const player = await visit(portal.url + TABLE, { context });
   const { page } = player;
   await register(player, 'Ana');
-  const token = await page.evaluate(() => VeskProfile.authToken());
+  const laptop = await newClient(portal.url);
+  const login = { email: 'Ana@example.org', password: 'secret-1' };
+  const { token } = await laptop.post('/api/auth/login', login);
   const devicesOfAna = () => devicesOf(token);
   await expect.poll(devicesOfAna).toBe(1);
 

@@ -46,6 +46,7 @@ export interface Calls extends GameCallsByPath {
     offered?: AccountSummary;
     current?: AccountSummary;
   };
+  'POST /api/auth/logout'(): EmptyReply;
   'POST /api/auth/forgot'(asked: { email: string }): EmptyReply;
 
   // The player's account

@@ -8,7 +8,7 @@ import { readEmail } from './fields.ts';
 import type { ProviderId } from './openid.ts';
 import { hashPassword, isPasswordOf, readPassword } from './passwords.ts';
 import { PROVIDERS } from './providers.ts';
-import { endSessions } from './sessions.ts';
+import { endSession, endSessions } from './sessions.ts';
 
 /** The account and e-mail address for which a link to choose a new password was sent. */
 interface PasswordRequest {
@@ -62,6 +62,11 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
       return session;
     });
     return { token: renewed, user: players.user(player.id) };
+  });
+
+  api.on('POST /api/auth/logout', ({ player, token }) => {
+    endSession(services, player.id, token);
+    return {};
   });
 
   api.on('POST /api/auth/delete', async ({ player, body }) => {

@@ -20,5 +20,19 @@ export function endSessions({ store, live }: Services, player: number, token = '
       player,
     );
   });
-  live.drop(player, here);
+  live.drop(player, session => session !== here);
+}
+
+/** Ends the session with this token, and stops the notifications on its devices. */
+export function endSession({ store, live }: Services, player: number, token: string): void {
+  const here = hash(token);
+  store.atomic(() => {
+    store.run('DELETE FROM sessions WHERE token = ?', here);
+    store.run(
+      "DELETE FROM push_devices WHERE player = ? AND json_extract(keys, '$.session') = ?",
+      player,
+      here,
+    );
+  });
+  live.drop(player, session => session === here);
 }

@@ -101,14 +101,20 @@ test('deletes a push subscription that the browser has cancelled, but not after 
   }
 });
 
-test('a browser stops the notifications of its own account only', async () => {
-  const [ana, dan] = [await newClient(portal.url), await newClient(portal.url)];
-  await ana.post('/api/push/sub', { kind: 'web', sub });
-  const stop = { kind: 'web', sub: { endpoint: ENDPOINT } };
-  await dan.post('/api/push/sub', stop);
-  expect(await ana.get('/api/push/me')).toEqual({ devices: 1 });
-  await ana.post('/api/push/sub', stop);
-  expect(await ana.get('/api/push/me')).toEqual({ devices: 0 });
+test('signing out ends the session with its connections and notifications, but no other session', async () => {
+  const [phone, laptop] = [
+    await newClient(portal.url, 'same'),
+    await newClient(portal.url, 'same'),
+  ];
+  const [here, there] = [await phone.connect('', '/poker'), await laptop.connect('', '/poker')];
+  for (const client of [phone, laptop])
+    await client.post('/api/push/sub', { kind: 'fcm', token: `phone of ${client.token}` });
+  await phone.post('/api/auth/logout');
+  expect((await phone.ask('GET', '/api/me')).status).toBe(401);
+  await eventually(() => expect(here.socket.connected).toBe(false));
+  expect(await laptop.get('/api/push/me')).toEqual({ devices: 1 });
+  expect(there.socket.connected).toBe(true);
+  laptop.close();
 });
 
 test('keeps only the five devices that a player used last', async () => {

@@ -189,12 +189,6 @@ export function pushCalls(api: Api, { store, push, now }: Services): void {
     if (!readable || (kind === 'web' && !isPushAddress(address))) {
       throw new Refusal('Abonarea nu poate fi citită.');
     }
-    const keys = record(sub.keys);
-    // When the player signs out, the browser sends the subscription without its keys.
-    if (kind === 'web' && !keys.auth) {
-      store.run('DELETE FROM push_devices WHERE address = ? AND player = ?', address, player.id);
-      return {};
-    }
     store.run(
       `INSERT INTO push_devices (address, player, kind, keys, seen_at) VALUES (?, ?, ?, ?, ?)
        ON CONFLICT DO UPDATE
@@ -203,7 +197,7 @@ export function pushCalls(api: Api, { store, push, now }: Services): void {
       player.id,
       String(kind),
       // When the session ends, `endSessions` also deletes the device.
-      JSON.stringify({ ...keys, session: hash(token) }),
+      JSON.stringify({ ...record(sub.keys), session: hash(token) }),
       now(),
     );
     store.run(

@@ -17,8 +17,8 @@ export interface Connections {
   of(player: number): Socket[];
   /** Returns the players who have at least one page open. */
   players(): Iterable<number>;
-  /** Closes the player's connections, except those of the session `but`. */
-  drop(player: number, but?: string): void;
+  /** Closes the player's connections, or only those of the chosen sessions. */
+  drop(player: number, isChosen?: (session: string) => boolean): void;
 }
 
 /**
@@ -121,9 +121,9 @@ export function openConnections(
   return {
     of,
     players: () => open.keys(),
-    drop(player, but) {
+    drop(player, isChosen = () => true) {
       for (const socket of of(player)) {
-        if (connectionData(socket).session !== but) socket.disconnect(true);
+        if (isChosen(connectionData(socket).session)) socket.disconnect(true);
       }
     },
   };

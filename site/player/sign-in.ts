@@ -1,7 +1,7 @@
 import { invitedBy } from '../base/inviter.ts';
 import { refresh } from './account-data.ts';
 import { returnTarget } from './arrival.ts';
-import { forgetToken, prof } from './player.ts';
+import { forgetToken, link, prof } from './player.ts';
 import { raise } from './player-events.ts';
 import { oauth, takeNote } from './providers.ts';
 import { rest, signIn } from './rest.ts';
@@ -35,6 +35,19 @@ async function deleteAccount(confirm: string): Promise<void> {
   forgetToken();
 }
 
+/**
+ * Signs out. The server also ends the session and its notifications, because the browser's files may
+ * still contain the token. The request continues after the page has closed.
+ */
+function logout(): void {
+  const { base, token } = link;
+  forgetToken();
+  if (link.mode !== 'remote' || !token) return;
+  const headers = { 'content-type': 'application/json', authorization: `Bearer ${token}` };
+  const request = { method: 'POST', keepalive: true, headers, body: '{}' };
+  fetch(`${base}/api/auth/logout`, request).catch(() => {});
+}
+
 const forgot = (email: string) => rest('POST /api/auth/forgot', { email });
 
 async function resendVerify() {
@@ -60,5 +73,5 @@ export const auth = {
   forgot,
   resendVerify,
   newsletter,
-  logout: forgetToken,
+  logout,
 };

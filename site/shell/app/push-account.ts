@@ -37,30 +37,10 @@ export async function followAccount(): Promise<boolean> {
   return true;
 }
 
-/**
- * Stops the notifications when the player signs out. The next page can't do that: on the host site,
- * the account page closes, and no other page of the portal may open for a long time.
- */
-function stopAfterSignOut({ base, token }: { base: string; token: string | null }): void {
-  addEventListener('pagehide', () => {
-    const { endpoint } = lastSent();
-    if (!endpoint || scope.VeskProfile?.authToken()) return;
-    device.remove(SENT);
-    fetch(`${base}/api/push/sub`, {
-      method: 'POST',
-      // The request continues after the page has closed.
-      keepalive: true,
-      headers: { 'content-type': 'application/json', authorization: `Bearer ${token}` },
-      body: JSON.stringify({ kind: 'web', sub: { endpoint } }),
-    }).catch(() => {});
-  });
-}
-
 async function start(): Promise<void> {
   const { VeskProfile } = scope;
   if (!VeskProfile) return;
   await VeskProfile.ready();
-  if (VeskProfile.mode === 'remote') stopAfterSignOut(VeskProfile.connection());
   await followAccount();
 }
 
