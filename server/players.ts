@@ -25,8 +25,11 @@ export interface Players {
   user(id: number): FullUser;
   find(id: number): Player | undefined;
   byToken(token: unknown): Player | undefined;
-  /** Creates a session and returns its token. The database stores only the token's hash. */
-  signIn(player: number): string;
+  /**
+   * Creates a session and returns its token. The database stores only the token's hash. `since` is
+   * the time of the sign-in, if another session has led to this one.
+   */
+  signIn(player: number, since?: number): string;
   rename(player: number, name: string): void;
   /** Returns the players whom this player has added as friends. */
   friendsOf(player: number): Set<number>;
@@ -128,13 +131,13 @@ export function openPlayers(
       }
       return player(row);
     },
-    signIn(id) {
+    signIn(id, since = now()) {
       const token = secret();
       store.run(
         'INSERT INTO sessions (token, player, created_at, used_at) VALUES (?, ?, ?, ?)',
         hash(token),
         id,
-        now(),
+        since,
         now(),
       );
       return token;

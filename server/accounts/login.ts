@@ -8,7 +8,7 @@ import { readEmail } from './fields.ts';
 import type { ProviderId } from './openid.ts';
 import { hashPassword, isPasswordOf, readPassword } from './passwords.ts';
 import { PROVIDERS } from './providers.ts';
-import { endSession, endSessions } from './sessions.ts';
+import { checkRecentSignIn, endSession, endSessions } from './sessions.ts';
 
 /** The account and e-mail address for which a link to choose a new password was sent. */
 interface PasswordRequest {
@@ -44,6 +44,7 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
     const password = readPassword(body.newPassword);
     const { hasPassword } = players.user(player.id);
     if (hasPassword) limits.count('password', { player: player.id });
+    else checkRecentSignIn(services, token);
     const hashed = await hashPassword(password, address);
     if (hasPassword) {
       if (!(await isPasswordOf(services, player.id, body.oldPassword, address))) {

@@ -150,6 +150,24 @@ test('choosing a new password removes sign-ins that may belong to somebody else'
   expect((await signIn(own)).id).toBe(ela.id);
 });
 
+test('a copied session of an account without password can neither set one nor change the address', async () => {
+  const owner = await newClient(portal.url);
+  const { id } = await signIn({ sub: 'robbed' }, owner);
+  await owner.post('/door/clock', { by: 16 * 60_000 });
+  const thief = await newClient(portal.url);
+  const { code } = await owner.post('/api/auth/handoff');
+  thief.token = (await thief.post('/api/auth/oauth/exchange', { code })).token;
+  for (const client of [owner, thief]) {
+    const email = { email: 'thief@example.org' };
+    expect(await client.refused('/api/account/email', email)).toMatch('intră din nou');
+    const password = { newPassword: 'secret-1' };
+    expect(await client.refused('/api/auth/password', password)).toMatch('intră din nou');
+  }
+  await signIn({ sub: 'robbed' }, owner);
+  const { user } = await owner.post('/api/account/email', { email: 'robbed@example.org' });
+  expect(user).toMatchObject({ id, email: 'robbed@example.org' });
+});
+
 test('only the player or the browser that started a sign-in can finish it', async () => {
   const exchange = async (cookie: string, code: string | null) => {
     const reply = await fetch(`${portal.url}/api/auth/oauth/exchange`, {

@@ -17,7 +17,7 @@ import {
   type ProviderId,
   signInPage,
 } from './openid.ts';
-import { endSessions } from './sessions.ts';
+import { endSessions, signedInAt } from './sessions.ts';
 
 // Sign-in with Google, Facebook or Apple. Players on this machine can try it without access to
 // these providers: the portal's own consent page then replaces theirs, and the browser's visitor
@@ -53,7 +53,9 @@ interface Started extends Consent {
   browser: string;
 }
 
-type SignIn = { player: number } | (Omit<Started, 'checks'> & Identity & { name: string });
+/** Either the player of a session that was handed over, or a sign-in with a provider. */
+type SignIn =
+  { player: number; since: number } | (Omit<Started, 'checks'> & Identity & { name: string });
 
 /** Returns which providers the caller can use. */
 export function availableProviders(
@@ -170,9 +172,13 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
   });
 
   api.onPublic('POST /api/auth/oauth/exchange', ({ body, caller, token, visitor = '' }) => {
+    let since: number | undefined;
     const player = store.atomic(() => {
       const signIn = redeemCode<SignIn>(services, 'signin', body.code);
-      if (signIn && !('subject' in signIn)) return signIn.player;
+      if (signIn && !('subject' in signIn)) {
+        since = signIn.since;
+        return signIn.player;
+      }
       // A link with an attacker's code must not sign others in to the attacker's account. The
       // player shows who started the sign-in, or else the browser: a game in a frame may have
       // another player than the window that it opens.
@@ -195,14 +201,15 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       return player;
     });
     if (!players.find(player)) throw new Refusal('Contul nu mai există.');
-    return { token: players.signIn(player), user: players.user(player) };
+    return { token: players.signIn(player, since), user: players.user(player) };
   });
 
   // Creates a code with which the host site opens a portal page where the player is already signed
   // in.
-  api.on('POST /api/auth/handoff', ({ player }) => ({
-    code: issueCode(services, 'signin', 2, { player: player.id } satisfies SignIn),
-  }));
+  api.on('POST /api/auth/handoff', ({ player, token }) => {
+    const handedOver: SignIn = { player: player.id, since: signedInAt(services, token) };
+    return { code: issueCode(services, 'signin', 2, handedOver) };
+  });
 
   // A link may contain a sign-in code or a session token. The page asks the player before it opens
   // another account because of a link.

@@ -8,7 +8,7 @@ import { issueCode, readCode } from './codes.ts';
 import { readEmail, readName } from './fields.ts';
 import { DEFAULT_NAME, registerGuest, rewardAccount } from './guests.ts';
 import { hashPassword, isPasswordOf, readPassword } from './passwords.ts';
-import { endSessions } from './sessions.ts';
+import { checkRecentSignIn, endSessions } from './sessions.ts';
 
 const DAY_MINUTES = 24 * 60;
 
@@ -89,7 +89,7 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
     return { already: emailVerified, email };
   });
 
-  api.on('POST /api/account/email', async ({ player, body, address }) => {
+  api.on('POST /api/account/email', async ({ player, body, address, token }) => {
     const email = readEmail(body.email);
     if (player.guest) throw new Refusal('Creează întâi un cont.');
     if (players.user(player.id).hasPassword) {
@@ -98,7 +98,7 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
         throw new Refusal('Parola nu este corectă.');
       }
       limits.forget('password', 'player', player.id);
-    }
+    } else checkRecentSignIn(services, token);
     store.atomic(() => {
       checkFree(email, player.id);
       store.run(

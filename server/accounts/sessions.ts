@@ -1,3 +1,4 @@
+import { Refusal } from '../../logic/base/error.ts';
 import { hash } from '../players.ts';
 import type { Services } from '../services.ts';
 
@@ -35,4 +36,21 @@ export function endSession({ store, live }: Services, player: number, token: str
     );
   });
   live.drop(player, session => session === here);
+}
+
+const RECENT_MS = 15 * 60_000;
+
+/** Returns when the player signed in to this session. */
+export const signedInAt = ({ store }: Services, token: string): number =>
+  store.get<{ at: number }>('SELECT created_at AS at FROM sessions WHERE token = ?', hash(token))
+    ?.at ?? 0;
+
+/**
+ * Throws unless the player has signed in a short time ago. In accounts without a password, this
+ * replaces the question for it. Otherwise, somebody with a copied session could set an e-mail address
+ * and a password of their own, and so take the account from its owner for good.
+ */
+export function checkRecentSignIn(services: Services, token: string): void {
+  if (services.now() - signedInAt(services, token) > RECENT_MS)
+    throw new Refusal('Pentru siguranță, ieși din cont, intră din nou și încearcă iar.');
 }
