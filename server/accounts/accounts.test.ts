@@ -214,9 +214,12 @@ test("a forgotten password can be replaced, and the response doesn't reveal who 
   expect((await ela.post('/api/auth/login', login('secret-2'))).user.id).toBe(ela.id);
 });
 
-test('changing the password ends all sessions and their notifications, and opens a new session', async () => {
+test('changing the password ends all sessions, their notifications and sent links, and opens a new session', async () => {
   const ion = await newClient(url);
   await ion.post('/api/auth/register', account('two@example.org'));
+  await fetch(linkIn(mailTo('two@example.org')[0]));
+  await ion.post('/api/auth/forgot', { email: 'two@example.org' });
+  const link = linkIn(mailTo('two@example.org').find(mail => mail.includes('parola?'))!);
   const other = await newClient(url);
   other.token = (await other.post('/api/auth/login', account('two@example.org'))).token;
   const [here, there] = [await ion.connect(), await other.connect()];
@@ -231,6 +234,7 @@ test('changing the password ends all sessions and their notifications, and opens
   ion.token = token;
   expect((await ion.get('/api/me')).user.id).toBe(ion.id);
   expect(await ion.get('/api/push/me')).toEqual({ devices: 0 });
+  expect(await (await fetch(link)).text()).toContain('nu mai este valabil');
 });
 
 test('signing in with the old password while it is being changed gives no access', async () => {

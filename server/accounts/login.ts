@@ -24,6 +24,12 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
     store.get<{ password: string | null }>('SELECT password FROM players WHERE id = ?', player)
       ?.password;
 
+  const endPasswordLinks = (player: number): unknown =>
+    store.run(
+      "DELETE FROM codes WHERE purpose = 'password' AND json_extract(detail, '$.player') = ?",
+      player,
+    );
+
   api.onPublic('POST /api/auth/login', async ({ body, address }) => {
     const email = readEmail(body.email);
     const player = ownerOf(email);
@@ -42,7 +48,7 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
   api.on('POST /api/auth/password', async ({ player, body, token, address }) => {
     if (player.guest) throw new Refusal('Creează întâi un cont.');
     const password = readPassword(body.newPassword);
-    const { hasPassword } = players.user(player.id);
+    const { hasPassword, emailVerified } = players.user(player.id);
     if (hasPassword) limits.count('password', { player: player.id });
     else checkRecentSignIn(services, token);
     const hashed = await hashPassword(password, address);
@@ -58,6 +64,8 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
     // The page gets a new token, because somebody else may have copied the present one.
     const renewed = store.atomic(() => {
       store.run('UPDATE players SET password = ? WHERE id = ?', hashed, player.id);
+      // Somebody who registered a foreign address must not be able to keep its owner out.
+      if (emailVerified) endPasswordLinks(player.id);
       const session = players.signIn(player.id);
       endSessions(services, player.id, session);
       return session;
@@ -145,12 +153,7 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
     if (!player) return tooOld;
     const lines = ['Întoarce-te la joc și intră în cont cu ea.', ...warnings(player)];
     store.atomic(() => {
-      // Only a new password chosen by e-mail ends the other links. If changing the password in the
-      // game did, somebody who registered a foreign address could keep its owner out.
-      store.run(
-        "DELETE FROM codes WHERE purpose = 'password' AND json_extract(detail, '$.player') = ?",
-        player,
-      );
+      endPasswordLinks(player);
       store.run('UPDATE players SET password = ? WHERE id = ?', hashed, player);
       store.run(`DELETE ${UNVERIFIED_SIGN_INS}`, player);
       endSessions(services, player);

@@ -9,14 +9,11 @@ const TRANSPORTS = { transports: ['websocket', 'polling'], tryAllTransports: tru
  * itself, except if the server refused or closed the connection; this function retries then, too.
  */
 export function openSocket(client: typeof io, address: string, token: () => string | null): Socket {
-  const socket = client(address, { auth: { token: token() }, ...TRANSPORTS });
-  const connect = (): void => {
-    // The player has another session after changing the password.
-    socket.auth = { token: token() };
-    socket.connect();
-  };
+  // Read at each connection, because changing the password opens a new session.
+  const auth = (send: (data: object) => void): void => send({ token: token() });
+  const socket = client(address, { auth, ...TRANSPORTS });
   const again = (): void => {
-    if (!socket.active) setTimeout(connect, RETRY_MS);
+    if (!socket.active) setTimeout(() => socket.connect(), RETRY_MS);
   };
   socket.on('connect_error', again);
   socket.on('disconnect', again);

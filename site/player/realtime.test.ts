@@ -37,9 +37,11 @@ test('reports the open game and reads the unread count after each connection', a
   profile.on('unread', unread);
   push('connect');
   expect(sent).toEqual([['here', { game: 'sah' }]]);
-  expect(connect.mock.calls).toMatchObject([
-    ['http://localhost:3000', { auth: { token: 'guest-token-0123456789' } }],
-  ]);
+  const [address, { auth }] = connect.mock.calls[0];
+  expect(address).toBe('http://localhost:3000');
+  const send = vi.fn();
+  auth(send);
+  expect(send).toHaveBeenCalledWith({ token: 'guest-token-0123456789' });
   await eventually(() => expect(unread).toHaveBeenCalledWith({ n: 3 }));
 });
 

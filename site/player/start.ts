@@ -21,8 +21,6 @@ import { reportLanguage } from './report-language.ts';
 import { ApiError, signIn } from './rest.ts';
 
 let started: Promise<Prof> | undefined;
-/** Whether the page has told the player that the session has ended. */
-let isSignedOut = false;
 
 /**
  * Loads the player's account, or starts demo mode. All callers share one attempt; if the connection
@@ -90,7 +88,6 @@ async function connect(): Promise<void> {
     // After the session has ended, every further request raises this event. The message must not be
     // rebuilt while the player presses its button.
     if (byId('vqBlocker')) return;
-    isSignedOut = true;
     block(
       'AI FOST DECONECTAT',
       'Intră din nou în cont ca să joci mai departe.',
@@ -118,10 +115,8 @@ async function connect(): Promise<void> {
 async function followSession(token: string): Promise<void> {
   const headers = { authorization: `Bearer ${token}` };
   const reply = await fetch(`${link.base}/api/me`, { headers }).catch(() => undefined);
-  const { id } = record(record(await reply?.json().catch(() => {})).user);
-  if (id !== link.user?.id) return;
-  link.token = token;
-  if (isSignedOut) byId('vqBlocker')?.remove();
+  const { user } = record(await reply?.json().catch(() => {}));
+  if (record(user).id === link.user?.id) link.token = token;
 }
 
 const signInAsGuest = () =>

@@ -56,7 +56,7 @@ test("connects to the game's namespace, returns replies and raises the server's 
   const answer = connection.ask('lobby');
   await vi.advanceTimersByTimeAsync(0);
   expect(scope.io).toHaveBeenCalledWith('http://game/sah', {
-    auth: { token: 'secret' },
+    auth: expect.any(Function),
     transports: ['websocket', 'polling'],
     tryAllTransports: true,
   });
