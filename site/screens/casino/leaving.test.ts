@@ -5,13 +5,13 @@ import { leaving } from './leaving.ts';
 vi.mock('../../base/toast.ts', () => ({ toast() {} }));
 
 /** Creates a player in round 7, which the page doesn't show yet. */
-function sitDown() {
+function sitDown(playing = true) {
   document.body.innerHTML = `<button id="btnHome"></button><button id="btnLeave"></button>
     <div id="modal" hidden><h2 id="mTitle"></h2><p id="mText"></p><p id="mBtns"></p></div>`;
   const leave = vi.fn(async () => ({ ok: true as const, left: false }));
   const seat = leaving({
     net: { leave, on() {} },
-    at: () => ({ id: 'b1', name: 'Masa 1', round: 7, joined: true, playing: true }),
+    at: () => ({ id: 'b1', name: 'Masa 1', round: 7, joined: true, playing }),
     shown: () => ({ id: 'b1', round: 6 }),
     words: { later: '', warning: '' },
     showTables() {},
@@ -41,4 +41,14 @@ test.each([
   buttons.find(({ textContent }) => textContent === answer)!.click();
   expect(await went).toBe(goes);
   expect(leave.mock.calls).toEqual(goes ? [[{ id: 'b1', round: 7 }]] : []);
+});
+
+test('without a reply from the server, a hand may have been dealt, so the player leaves only after confirming', async () => {
+  const { leave, seat } = sitDown(false);
+  leave.mockResolvedValueOnce({ ok: false } as never);
+  const went = seat.leave();
+  await eventually(() => expect(document.getElementById('modal')!.hidden).toBe(false));
+  document.querySelector<HTMLElement>('#mBtns button')!.click();
+  expect(await went).toBe(false);
+  expect(leave).toHaveBeenCalledOnce();
 });

@@ -58,8 +58,8 @@ export function leaving({ net, at, shown, words, showTables }: Options): WaysOut
     },
     /** Asks only during a hand: open bets are refunded, and all others are paid. */
     async leave() {
-      const lost = at()?.playing ? await seat.confirm() : seat.shown();
-      return lost !== false && seat.waysOut.leave(lost);
+      if (!at()?.joined) return true;
+      return seat.standUp(() => {}, at()?.playing ? await seat.confirm() : undefined);
     },
   };
 }
