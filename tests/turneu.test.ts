@@ -114,6 +114,9 @@ test("poker tournament: updates of the tournament table and an ordinary table do
   await page.locator('.seat.me > .av').waitFor();
   const ordinary = (await title.textContent())!;
 
+  await page.click('#btnHome');
+  const question = page.locator('#modal', { hasText: 'TE RIDICI?' });
+  await question.waitFor();
   await skipCountdown(countdown);
   // The player is taken to the tournament only after the hand at the ordinary table. Then the chips
   // at that table are refunded.
@@ -123,6 +126,8 @@ test("poker tournament: updates of the tournament table and an ordinary table do
     return led;
   };
   await expect.poll(isLed).toBe(true);
+  // Otherwise, the answer about the ordinary table would make the player leave the tournament.
+  expect(await question.isVisible()).toBe(false);
   await expect.poll(() => page.textContent('#credit')).toBe(credit);
   // Another player sits down at the ordinary table. The page still receives updates of that table,
   // but must keep showing the tournament.

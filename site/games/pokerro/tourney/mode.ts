@@ -9,7 +9,7 @@ import { VeskProfile } from '../../../player/profile.ts';
 import type { PokerState } from '../../../screens/poker/net.ts';
 import type { PokerScreen } from '../../../screens/poker/screen.ts';
 import { openConnection } from '../../../screens/tables/connection.ts';
-import { ask } from '../../../screens/tables/question.ts';
+import { ask, closeQuestion } from '../../../screens/tables/question.ts';
 import type { EveningEvents } from '../../../screens/tourney/evening.ts';
 import { showPrizes } from '../../../screens/tourney/evening-prizes.ts';
 import { runCountdowns } from '../../../screens/tourney/time.ts';
@@ -101,6 +101,8 @@ export function tourneyMode(screen: PokerScreen): void {
       return false;
     }
     const { state, mine } = reply;
+    // A player who agrees to leave the regular table doesn't agree to leave the tournament.
+    if (!playing()) closeQuestion();
     screen.tourney = { end };
     watchedTable = mine ? undefined : state.id;
     screen.closeList();
