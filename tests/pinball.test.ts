@@ -84,6 +84,25 @@ test('pinball: a game is paid, played and ranked, and a stopped server only lose
   await portal.close();
 });
 
+test('pinball: leaving right after a game still saves the score, even if the connection opens slowly', async () => {
+  const portal = await openPortal();
+  const { page, close } = await open(portal.url);
+  await page.route('**/api/pinball/end', async route => {
+    await page.waitForTimeout(2000);
+    await route.continue();
+  });
+  await page.click('#btnPlay');
+  await page.locator('#btnLaunch').waitFor();
+  await finish(page, 54_321);
+  await page.locator('#over').waitFor();
+  await page.click('#btnHome');
+  await page.waitForURL(`${portal.url}/index.html`);
+  await page.goto(`${portal.url}/games/pinball/index.html`);
+  await expect.poll(() => page.innerText('#best')).toBe('54.321');
+  await close();
+  await portal.close();
+});
+
 test('pinball on an upright phone: each thumb moves its flipper, and typing in a text field moves none', async () => {
   const portal = await openPortal();
   const { page, context, close } = await open(portal.url, { demo: true, width: 390, height: 844 });

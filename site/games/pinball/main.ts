@@ -105,7 +105,8 @@ async function gameOver(): Promise<void> {
   setText(need('overBest'), '');
   need('over').hidden = false;
   try {
-    const reply = await VeskProfile.pinball().end(gid, score);
+    // Opening another page would cancel a request that isn't sent yet, so leaving waits for the reply.
+    const reply = await trackStake(VeskProfile.pinball().end(gid, score));
     page.best = Math.max(page.best, reply.best);
     showRanking(reply);
     // `before` may be outdated, so a record must also reach the server's best score.
