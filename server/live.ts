@@ -36,7 +36,7 @@ export interface Live {
   /** Returns the number of players who have each game's page open. */
   playersByGame(): Record<string, number>;
   /** Closes the player's connections in all namespaces, except those of the session `but`. */
-  drop(player: number, isChosen?: (session: string) => boolean): void;
+  drop(player: number, session?: string): void;
   /** Lets `drop` also close these connections, which belong to another namespace. */
   include(connections: Pick<Connections, 'drop'>): void;
   /**
@@ -117,8 +117,8 @@ export function openLive(io: Server, players: Players, limits: Limiter, { whenSa
       }
       return counts;
     },
-    drop(player, isChosen) {
-      for (const each of allConnections) each.drop(player, isChosen);
+    drop(player, session) {
+      for (const each of allConnections) each.drop(player, session);
     },
     include: others => allConnections.push(others),
     onPresence: run => listeners.push(run),

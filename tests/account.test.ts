@@ -104,27 +104,29 @@ test('signing out also applies to other open pages, and to those that the browse
   await player.close();
 });
 
-test('changing the password ends copied sessions, while the open pages of the player go on', async () => {
+test('registering and changing the password end copied sessions, while the open pages of the player go on', async () => {
   // A request that is under way when the session ends is refused.
   const player = await openPage(game(), { allow: /status of 401/ });
   const { page } = player;
   await start(player);
-  const copied = await page.evaluate(async () => {
-    const { auth, authToken } = VeskProfile;
-    await auth.register('copied@example.org', 'secret-1', 'Ana');
-    return authToken();
-  });
   const other = await openPage(game(), player);
-  for (const each of [page, other.page])
-    await each.waitForFunction(() => VeskProfile.io?.connected);
-  await page.evaluate(() => VeskProfile.auth.changePassword('secret-1', 'secret-2'));
-  const headers = { authorization: `Bearer ${copied}` };
-  expect((await fetch(`${portal.url}/api/me`, { headers })).status).toBe(401);
-  for (const each of [page, other.page]) {
-    await each.waitForFunction(old => VeskProfile.authToken() !== old, copied);
-    await each.waitForFunction(() => VeskProfile.io?.connected);
-    await each.evaluate(() => VeskProfile.setName('Maria'));
-    await each.locator('#vqBlocker').waitFor({ state: 'detached' });
+  await start(other);
+  for (const endSession of [
+    () => VeskProfile.auth.register('copied@example.org', 'secret-1', 'Ana'),
+    () => VeskProfile.auth.changePassword('secret-1', 'secret-2'),
+  ]) {
+    for (const each of [page, other.page])
+      await each.waitForFunction(() => VeskProfile.io?.connected);
+    const copied = await page.evaluate(() => VeskProfile.authToken());
+    await page.evaluate(endSession);
+    const headers = { authorization: `Bearer ${copied}` };
+    expect((await fetch(`${portal.url}/api/me`, { headers })).status).toBe(401);
+    for (const each of [page, other.page]) {
+      await each.waitForFunction(old => VeskProfile.authToken() !== old, copied);
+      await each.waitForFunction(() => VeskProfile.io?.connected);
+      await each.evaluate(() => VeskProfile.setName('Maria'));
+      expect(await each.locator('#vqBlocker').count()).toBe(0);
+    }
   }
   await player.close();
 });

@@ -29,18 +29,22 @@ const linkIn = (mail: string): string => /http\S+/.exec(mail)![0];
 
 const account = (email: string) => ({ email, password: 'secret-1', name: 'Ana' });
 
-test("registering keeps the guest's player id, credit and session", async () => {
+test("registering keeps the guest's player id and credit, but not the session, which others may know", async () => {
   const device = 'phone-of-ana';
   const ana = await newClient(url, device);
   await door('player', { player: ana.id, credit: 4321 });
   const old = ana.token;
 
-  const { token, user } = await ana.post('/api/auth/register', account('ana@example.org'));
-  expect(user).toMatchObject({ id: ana.id, name: 'Ana', guest: false, credit: 4321 });
-  for (const each of [old, token]) {
-    ana.token = each;
-    expect((await ana.get('/api/me')).user.id).toBe(ana.id);
-  }
+  const register = () =>
+    ana.ask('POST', '/api/auth/register', account('ana@example.org'), 'sent twice');
+  const { data } = await register();
+  expect(data.user).toMatchObject({ id: ana.id, name: 'Ana', guest: false, credit: 4321 });
+  expect((await ana.get('/api/me')).user.id).toBe(ana.id);
+  ana.token = old;
+  expect((await ana.ask('GET', '/api/me')).status).toBe(401);
+  // If the response was lost, the page sends the request again.
+  expect((await register()).data).toEqual(data);
+  expect((await ana.get('/api/me')).user.id).toBe(ana.id);
   expect(await ana.refused('/api/auth/register', account('again@example.org'))).toBe(
     'Ai deja un cont.',
   );
@@ -75,13 +79,14 @@ test.each([
   stranger.token = (await open(await handOver())).data.token;
   expect((await stranger.get('/api/me')).user.id).toBe(guest.id);
   const kept = await handOver();
-  const { token } = await makeAccount(guest);
-  expect((await stranger.ask('GET', '/api/me')).status).toBe(401);
-  expect((await open(kept)).status).toBe(400);
-  for (const own of [guest.token, token]) {
-    guest.token = own;
-    expect((await guest.get('/api/me')).user).toMatchObject({ id: guest.id, guest: false });
+  const copied = guest.token;
+  await makeAccount(guest);
+  for (const token of [stranger.token, copied]) {
+    stranger.token = token;
+    expect((await stranger.ask('GET', '/api/me')).status).toBe(401);
   }
+  expect((await open(kept)).status).toBe(400);
+  expect((await guest.get('/api/me')).user).toMatchObject({ id: guest.id, guest: false });
   // The registered player can still create codes for signing in on the host site.
   expect((await open(await handOver())).data.user.id).toBe(guest.id);
 });
@@ -226,12 +231,15 @@ test('changing the password ends all sessions, their notifications and sent link
   for (const client of [ion, other])
     await client.post('/api/push/sub', { kind: 'fcm', token: `phone of ${client.token}` });
   const change = { oldPassword: 'secret-1', newPassword: 'secret-2' };
-  const { token } = await ion.post('/api/auth/password', change);
+  const copied = ion.token;
+  await ion.post('/api/auth/password', change);
   // Somebody else may have copied the token of the page on which the owner changes the password.
-  for (const client of [ion, other]) expect((await client.ask('GET', '/api/me')).status).toBe(401);
+  for (const token of [copied, other.token]) {
+    other.token = token;
+    expect((await other.ask('GET', '/api/me')).status).toBe(401);
+  }
   for (const { socket } of [here, there])
     await eventually(() => expect(socket.connected).toBe(false));
-  ion.token = token;
   expect((await ion.get('/api/me')).user.id).toBe(ion.id);
   expect(await ion.get('/api/push/me')).toEqual({ devices: 0 });
   expect(await (await fetch(link)).text()).toContain('nu mai este valabil');

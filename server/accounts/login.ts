@@ -66,9 +66,8 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
       store.run('UPDATE players SET password = ? WHERE id = ?', hashed, player.id);
       // Somebody who registered a foreign address must not be able to keep its owner out.
       if (emailVerified) endPasswordLinks(player.id);
-      const session = players.signIn(player.id);
-      endSessions(services, player.id, session);
-      return session;
+      endSessions(services, player.id);
+      return players.signIn(player.id);
     });
     return { token: renewed, user: players.user(player.id) };
   });

@@ -171,7 +171,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     }
   });
 
-  api.onPublic('POST /api/auth/oauth/exchange', ({ body, caller, token, visitor = '' }) => {
+  api.onPublic('POST /api/auth/oauth/exchange', ({ body, caller, visitor = '' }) => {
     let since: number | undefined;
     const player = store.atomic(() => {
       const signIn = redeemCode<SignIn>(services, 'signin', body.code);
@@ -197,7 +197,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       store.run('INSERT INTO identities VALUES (?, ?, ?)', provider, subject, player);
       if (email) store.run('INSERT INTO provider_emails VALUES (?, ?)', player, email);
       rewardAccount(services, player);
-      endSessions(services, player, token);
+      endSessions(services, player);
       return player;
     });
     if (!players.find(player)) throw new Refusal('Contul nu mai există.');

@@ -61,11 +61,12 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
     );
   }
 
-  api.on('POST /api/auth/register', async ({ player, body, token, address }) => {
+  api.on('POST /api/auth/register', async ({ player, body, address }) => {
     const email = readEmail(body.email);
     const name = body.name ? readName(body.name) : DEFAULT_NAME;
     const hashed = await hashPassword(readPassword(body.password), address);
-    store.atomic(() => {
+    // The page gets a new token: an earlier user of the same browser may have copied the guest's.
+    const token = store.atomic(() => {
       if (!players.find(player.id)?.guest) throw new Refusal('Ai deja un cont.');
       checkFree(email, player.id);
       registerGuest(services, player.id, name, body.ref);
@@ -75,10 +76,10 @@ Dacă n-ai făcut tu acest cont, nu trebuie să faci nimic.`,
         hashed,
         player.id,
       );
-      endSessions(services, player.id, token);
+      endSessions(services, player.id);
       sendConfirmation(player, email, body.back);
+      return players.signIn(player.id);
     });
-    // The player's open pages keep using this token, so it stays valid for the registered account.
     return { token, verifySent: true, user: players.user(player.id) };
   });
 

@@ -152,15 +152,20 @@ export function createApi(app: FastifyInstance, services: Services): Api {
         url,
         handler: async request => {
           const token = bearer(request);
-          const player = services.players.byToken(token);
-          checkOpen(player, url);
-          if (!player) throw new Refusal('Sesiune necunoscută.', 401);
-          services.limits.count('anything', { player: player.id });
-          services.limits.count(name, { player: player.id });
-          const run = () => answer({ ...read(request), player, token });
-          if (method !== 'POST') return run();
           const requestId = request.headers[REQUEST_ID_HEADER];
-          return once(player.id, requestId, () => onceForGood(player.id, requestId, run));
+          const run = () => {
+            const player = services.players.byToken(token);
+            checkOpen(player, url);
+            if (!player) throw new Refusal('Sesiune necunoscută.', 401);
+            services.limits.count('anything', { player: player.id });
+            services.limits.count(name, { player: player.id });
+            const call = { ...read<typeof name>(request), player, token };
+            return method === 'POST'
+              ? onceForGood(player.id, requestId, () => answer(call))
+              : answer(call);
+          };
+          // Responses are found by token, because the call may have ended the session.
+          return method === 'POST' ? once(token, requestId, run) : run();
         },
       });
     },

@@ -17,8 +17,8 @@ export interface Connections {
   of(player: number): Socket[];
   /** Returns the players who have at least one page open. */
   players(): Iterable<number>;
-  /** Closes the player's connections, or only those of the chosen sessions. */
-  drop(player: number, isChosen?: (session: string) => boolean): void;
+  /** Closes the player's connections. `session` is the hash of a token, to close only its own. */
+  drop(player: number, session?: string): void;
 }
 
 /**
@@ -121,9 +121,9 @@ export function openConnections(
   return {
     of,
     players: () => open.keys(),
-    drop(player, isChosen = () => true) {
+    drop(player, session) {
       for (const socket of of(player)) {
-        if (isChosen(connectionData(socket).session)) socket.disconnect(true);
+        if (!session || connectionData(socket).session === session) socket.disconnect(true);
       }
     },
   };

@@ -77,7 +77,9 @@ const USUAL = { kind: 'fcm', email: 'ana@example.org', password: 'secret-1', sco
 async function post(path: string, body: string): Promise<number> {
   const headers = { authorization: `Bearer ${ana.token}`, 'content-type': 'application/json' };
   const reply = await fetch(`${portal.url}/api/${path}`, { method: 'POST', headers, body });
-  await reply.text();
+  const { token } = await reply.json().catch(() => ({}));
+  // Registering ends the session and opens a new one.
+  if (token) ana.token = token;
   return reply.status;
 }
 

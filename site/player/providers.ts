@@ -9,7 +9,7 @@ import { askAboutLink, inFrame } from './handed-account.ts';
 import { showNotice } from './notices.ts';
 import { keepToken, link } from './player.ts';
 import { ApiError, rest, signIn } from './rest.ts';
-import { switchAccount } from './switch-account.ts';
+import { followSession, switchAccount } from './switch-account.ts';
 
 // Google, Facebook and Apple sign-in. Pages of the game server handle the sign-in and create a code
 // that can be exchanged once for a session. They pass the code to this page, to a popup window or
@@ -124,11 +124,10 @@ export function signInFailed(message?: string): void {
 // The popup sends this message after a successful sign-in.
 addEventListener('message', async ({ origin, data }) => {
   if (origin !== location.origin || data?.type !== 'vq-auth-done') return;
-  const before = link.user;
-  await rest('GET /api/me').catch(() => {});
-  // A guest who has just registered keeps the account and the seat. After any other sign-in, the
-  // player has to leave the table first.
-  if (before?.guest !== link.user?.guest || (await leaveSeat())) location.reload();
+  // A guest who has just registered keeps the account and the seat. Before another account opens, the
+  // player has to leave the table.
+  const stored = device.read('veskora_token');
+  if ((stored && (await followSession(stored))) || (await leaveSeat())) location.reload();
   // If the player stays at the table, this page keeps its account. The popup has stored the token
   // of the other account, so the page stores its own token again for the next reload.
   else if (link.token) keepToken(link.token);

@@ -53,6 +53,12 @@ function enqueue<T>(run: () => Promise<T>): Promise<T> {
   return result;
 }
 
+/**
+ * Registering or changing the password ends the session and opens the next one. Pages wait this long
+ * for it before they tell the player that the session has ended.
+ */
+const NEXT_SESSION_MS = 1000;
+
 /** Requests of this page, except GET, that have no response yet. */
 const pending = new Set<Promise<unknown>>();
 
@@ -156,9 +162,8 @@ async function send(
     );
     handleError(refusal);
     // For calls under `/api/auth/`, 401 means a wrong password or code, not an ended session.
-    // A new password ends the session. The reply with the next session may still be on its way.
     if (status === 401 && !path.startsWith('/api/auth/'))
-      afterReplies(() => token === link.token && raise('signedOut', {}));
+      afterReplies(() => setTimeout(reportEndOf, NEXT_SESSION_MS, token));
     throw refusal;
   }
   if (!ignoreRecords) takeRecords(data);
@@ -174,6 +179,10 @@ export function takeRecords(reply: unknown): void {
   // The screen updates its credit from the reply, but the host site has to be notified separately.
   if (prof.credit !== credit) notifyHostSite();
   if (prof.level !== level || prof.spins !== spins) raise('progress', {});
+}
+
+function reportEndOf(session: string | null): void {
+  if (session === link.token) raise('signedOut', {});
 }
 
 function handleError({ code, message }: ApiError): void {

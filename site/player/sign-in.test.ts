@@ -188,7 +188,9 @@ test('a player who refuses to leave the table keeps the current account unchange
 });
 
 test('after a sign-in in the popup, a player who stays at the table keeps the current account', async () => {
-  const { profile } = await start('/games/sah/index.html');
+  const { profile } = await start('/games/sah/index.html', {
+    'GET /api/me': ({ token }) => accountReply({}, { id: token?.startsWith('other') ? 8 : 7 }),
+  });
   const leave = vi.fn(async () => false);
   scope.VeskTables = { goTo() {}, leave };
   localStorage.setItem('veskora_token', 'other-token-0123456789');

@@ -47,11 +47,13 @@ test('a player whose session has ended is told so and asked to sign in again', a
     'GET /api/me': ({ token }) => (token === 'old' ? errorReply(401) : accountReply()),
   });
   await profile.refresh(true);
-  expect(texts()).toEqual([
-    'AI FOST DECONECTAT',
-    'Intră din nou în cont ca să joci mai departe.',
-    'INTRĂ ÎN CONT',
-  ]);
+  await eventually(() =>
+    expect(texts()).toEqual([
+      'AI FOST DECONECTAT',
+      'Intră din nou în cont ca să joci mai departe.',
+      'INTRĂ ÎN CONT',
+    ]),
+  );
 
   const later = async () => {
     const page = await loadProfile();

@@ -1,4 +1,3 @@
-import { record } from '../../logic/base/input.ts';
 import { inPhoneApp } from '../base/bridge.ts';
 import { byId } from '../base/dom.ts';
 import { invitedBy } from '../base/inviter.ts';
@@ -19,6 +18,7 @@ import { listenToAppLinks, noteSignedOut, takeReturningSignIn } from './provider
 import { openRealtime } from './realtime.ts';
 import { reportLanguage } from './report-language.ts';
 import { ApiError, signIn } from './rest.ts';
+import { followSession } from './switch-account.ts';
 
 let started: Promise<Prof> | undefined;
 
@@ -106,17 +106,6 @@ async function connect(): Promise<void> {
   void reportSource();
   void reportLanguage();
   void openRealtime();
-}
-
-/**
- * Continues with the session that another page has stored, if it belongs to the same account:
- * changing the password there has ended this page's session.
- */
-async function followSession(token: string): Promise<void> {
-  const headers = { authorization: `Bearer ${token}` };
-  const reply = await fetch(`${link.base}/api/me`, { headers }).catch(() => undefined);
-  const { user } = record(await reply?.json().catch(() => {}));
-  if (record(user).id === link.user?.id) link.token = token;
 }
 
 const signInAsGuest = () =>

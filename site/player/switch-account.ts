@@ -1,3 +1,4 @@
+import { record } from '../../logic/base/input.ts';
 import type { Reply } from '../../logic/portal/calls.ts';
 import { leaveSeat } from '../base/navigation.ts';
 import { keepToken, link } from './player.ts';
@@ -14,4 +15,17 @@ export async function switchAccount(reply: Reply<'POST /api/auth/login'>): Promi
   takeRecords(reply);
   keepToken(token);
   return true;
+}
+
+/**
+ * Continues with the session that another page has stored, if it belongs to the same account.
+ * Registering or changing the password there has ended this page's session.
+ */
+export async function followSession(token: string): Promise<boolean> {
+  const headers = { authorization: `Bearer ${token}` };
+  const reply = await fetch(`${link.base}/api/me`, { headers }).catch(() => undefined);
+  const { user } = record(await reply?.json().catch(() => {}));
+  const isSame = record(user).id === link.user?.id;
+  if (isSame) link.token = token;
+  return isSame;
 }

@@ -109,7 +109,8 @@ export function fakeRealtime() {
     },
     emit: (...message: unknown[]) => sent.push(message),
   };
-  const connect = vi.fn(() => socket);
+  type Options = { auth(send: (data: object) => void): void };
+  const connect = vi.fn((_address: string, _options: Options) => socket);
   scope.io = connect as never;
   return { sent, connect, push: (event: string, data?: unknown) => listeners[event](data) };
 }

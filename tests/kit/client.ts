@@ -33,7 +33,10 @@ export async function newClient(url: string, deviceId = `device-${process.pid}-$
         body: body && JSON.stringify(body),
       });
       const json = reply.headers.get('content-type')?.includes('json');
-      return { status: reply.status, data: await (json ? reply.json() : reply.text()) };
+      const data = await (json ? reply.json() : reply.text());
+      // Registering or changing the password opens a new session, with which pages continue.
+      if (data.token && data.user?.id === caller.id) caller.token = data.token;
+      return { status: reply.status, data };
     },
     /** Returns the data of the reply. Throws if the request is rejected. */
     async get(path: string) {
