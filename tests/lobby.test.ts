@@ -274,6 +274,8 @@ test('lobby: registration keeps the credit and shows the account', async () => {
 
   // The player confirms the address in another tab.
   await page.getByText('Email neconfirmat.').waitFor();
+  // Registering has opened a new session, with which the page connects again.
+  await page.waitForFunction(() => VeskProfile.io?.connected);
   await door('confirm', { player: await page.evaluate(() => VeskProfile.user()!.id) });
   await page.getByText('Email neconfirmat.').waitFor({ state: 'detached' });
   await press(page, 'ÎNCHIDE');
