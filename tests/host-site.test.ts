@@ -135,6 +135,25 @@ test('a partner site opens a game in a frame with the account of its player, unt
   await player.close();
 });
 
+test("another site can't use the host site's frames to open its account without a question", async () => {
+  const eve = await newClient(portal.url);
+  const context = await newContext();
+  await simulateHostSite(context, portal.url);
+  const player = await openPage(`${PORTAL}/games/barbut/index.html#t=${eve.token}`, {
+    context,
+    allow,
+  });
+  const { page } = player;
+  await page.getByText('Linkul deschide contul').waitFor();
+  // The site that opened the window can send it on before the player has answered.
+  await page.goto(`${HOST}/`);
+  const game = page.frameLocator('#game');
+  await game.getByText('Linkul deschide contul').waitFor();
+  await game.getByRole('button', { name: 'NU', exact: true }).click();
+  expect(await playerOf(page.frame({ url: /\/games\// })!)).not.toBe(eve.id);
+  await player.close();
+});
+
 test('an invitation from a game in the host site opens its table and counts for the inviter', async () => {
   const visit = async (address: string) => {
     const context = await newContext();

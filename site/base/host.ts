@@ -49,3 +49,11 @@ export function isHostFamily(address: unknown): boolean {
   const url = urlOf(address);
   return url?.protocol === 'https:' && isHostName(url.hostname);
 }
+
+/**
+ * Returns whether this page's address may sign in a player who has no account in this browser. The
+ * host site may do that, and so may any site in its own frames: browsers give these a separate
+ * storage.
+ */
+export const mayAddressSignIn = (): boolean =>
+  window.top !== window.self || isHostSite(document.referrer);

@@ -1,5 +1,5 @@
 import type { Reply } from '../../logic/portal/calls.ts';
-import { isHostSite } from '../base/host.ts';
+import { mayAddressSignIn } from '../base/host.ts';
 import { tab } from '../base/storage.ts';
 import { fmt } from '../base/text.ts';
 import { block } from './blocker.ts';
@@ -16,15 +16,16 @@ export const inFrame = (): boolean => window.top !== window.self;
 
 /**
  * Finds out whether a link's code or token opens another account, and asks the player if it does.
- * Returns undefined if it doesn't.
+ * Returns undefined if it doesn't. A trusted link may sign in a player who has no account in this
+ * browser without a question.
  */
-export async function askAboutLink(code: string): Promise<'accepted' | 'refused' | undefined> {
+export async function askAboutLink(
+  code: string,
+  isTrusted = mayAddressSignIn(),
+): Promise<'accepted' | 'refused' | undefined> {
   const owner = await rest('POST /api/auth/handoff/owner', { code });
   if (!owner?.offered) return undefined;
-  // Without an account in this browser, the host site may sign the player in, and so may any site in
-  // its own frames: browsers give these a separate storage.
-  const isExpected = !owner.current && (inFrame() || isHostSite(document.referrer));
-  return isExpected || (await ask(owner)) ? 'accepted' : 'refused';
+  return (isTrusted && !owner.current) || (await ask(owner)) ? 'accepted' : 'refused';
 }
 
 const ask = ({ offered, current }: Owner): Promise<boolean> =>
@@ -47,7 +48,8 @@ export async function takeHandedToken(): Promise<void> {
   // reloaded meanwhile.
   const token = tab.read('vq_handed');
   if (!token) return;
-  if ((await askAboutLink(token)) === 'accepted') await openOwnSession(token);
+  const isTrusted = tab.read('vq_handed_trusted') === '1';
+  if ((await askAboutLink(token, isTrusted)) === 'accepted') await openOwnSession(token);
   tab.remove('vq_handed');
 }
 

@@ -1,5 +1,5 @@
 import { isLanguage } from '../../../logic/base/languages.ts';
-import { APP_SERVER } from '../../base/host.ts';
+import { APP_SERVER, mayAddressSignIn } from '../../base/host.ts';
 import { scope } from '../../base/scope.ts';
 import { device, tab } from '../../base/storage.ts';
 
@@ -38,7 +38,12 @@ if (/(^|&)t=/.test(fragment)) {
   const handed = new URLSearchParams(fragment);
   const token = handed.get('t') ?? '';
   const lang = handed.get('lang') ?? '';
-  if (/^[\w.-]{20,}$/.test(token)) tab.write('vq_handed', token);
+  if (/^[\w.-]{20,}$/.test(token)) {
+    tab.write('vq_handed', token);
+    // Any site can open this page with its own token and then send the tab to the host site, whose
+    // frames share this storage. So the next page can't tell whether to ask.
+    tab.write('vq_handed_trusted', mayAddressSignIn() ? '1' : '');
+  }
   if (isLanguage(lang)) device.write('veskora_lang', lang);
   try {
     history.replaceState(null, '', location.pathname + location.search);
