@@ -171,12 +171,14 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     }
   });
 
-  api.onPublic('POST /api/auth/oauth/exchange', ({ body, caller, visitor = '' }) => {
+  api.onPublic('POST /api/auth/oauth/exchange', ({ body, caller, token, visitor = '' }) => {
     let since: number | undefined;
+    let isOpen = false;
     const player = store.atomic(() => {
       const signIn = redeemCode<SignIn>(services, 'signin', body.code);
       if (signIn && !('subject' in signIn)) {
         since = signIn.since;
+        isOpen = signIn.player === caller?.id;
         return signIn.player;
       }
       // A link with an attacker's code must not sign others in to the attacker's account. The
@@ -201,7 +203,9 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       return player;
     });
     if (!players.find(player)) throw new Refusal('Contul nu mai există.');
-    return { token: players.signIn(player, since), user: players.user(player) };
+    // A browser that already has this account keeps its session. With a second one, signing out would
+    // end only the latter, and the next user of the device would still get the player's notifications.
+    return { token: isOpen ? token : players.signIn(player, since), user: players.user(player) };
   });
 
   // Creates a code with which the host site opens a portal page where the player is already signed

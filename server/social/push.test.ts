@@ -109,6 +109,9 @@ test('signing out ends the session with its connections and notifications, but n
   const [here, there] = [await phone.connect('', '/poker'), await laptop.connect('', '/poker')];
   for (const client of [phone, laptop])
     await client.post('/api/push/sub', { kind: 'fcm', token: `phone of ${client.token}` });
+  // The host site opens pages with a sign-in code, even if the browser already has the account.
+  const { code } = await phone.post('/api/auth/handoff');
+  phone.token = (await phone.post('/api/auth/oauth/exchange', { code })).token;
   await phone.post('/api/auth/logout');
   expect((await phone.ask('GET', '/api/me')).status).toBe(401);
   await eventually(() => expect(here.socket.connected).toBe(false));

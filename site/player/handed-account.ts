@@ -60,5 +60,6 @@ export async function takeHandedToken(): Promise<void> {
 async function openOwnSession(token: string): Promise<void> {
   link.token = token;
   const { code } = await rest('POST /api/auth/handoff');
+  link.token = null; // with the sender's token, the server would only return the same session
   await signIn('POST /api/auth/oauth/exchange', { code });
 }
