@@ -101,6 +101,12 @@ test('signing out also applies to other open pages, and to those that the browse
   await goBack();
   await reloaded;
   expect((await start(player)).id).not.toBe(member);
+
+  // The page on which the player has signed out still shows the account, too.
+  const left = page.waitForEvent('load');
+  await page.evaluate(() => VeskProfile.auth.logout());
+  await goBack();
+  await left;
   await player.close();
 });
 

@@ -56,8 +56,9 @@ document.addEventListener('visibilitychange', () => {
 });
 addEventListener('pageshow', event => {
   if (!event.persisted) return;
-  // The browser shows the page as it was before. If the player has signed out meanwhile, the next
-  // user of the device must not get back into the account.
-  if (device.read('veskora_token') === link.token) void refresh();
+  // The browser shows the page as it was before. If the player has signed out meanwhile, or on this
+  // page, the next user of the device must not see the account.
+  const isSignedIn = link.token !== null && device.read('veskora_token') === link.token;
+  if (isSignedIn || link.mode === 'local') void refresh();
   else location.reload();
 });
