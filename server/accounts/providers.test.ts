@@ -189,6 +189,13 @@ test('only the player or the browser that started a sign-in can finish it', asyn
   expect((await exchange(cookie, inFrame)).user.id).toBe(attacker.id);
 });
 
+test('a sign-in that an earlier user of the browser has started ends when the guest registers', async () => {
+  const guest = await newClient(portal.url);
+  const { cookie, answer, returnTo } = await askProvider(guest, { sub: 'earlier user' });
+  await guest.post('/api/auth/register', { email: 'next@example.org', password: 'secret-1' });
+  expect((await finish(cookie, `${returnTo}?${answer}`)).get('authcode')).toBeNull();
+});
+
 test("whose account a link opens: only known for accounts other than the caller's, and not for own sign-ins", async () => {
   const [ana, dan] = [await newClient(portal.url), await newClient(portal.url)];
   await ana.post('/api/me/name', { name: 'Ana' });

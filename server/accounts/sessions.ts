@@ -4,14 +4,15 @@ import type { Services } from '../services.ts';
 
 /**
  * Ends all sessions of the player, stops the notifications on all devices, and deletes the unused
- * sign-in codes. Anybody else who had access to the account loses it.
+ * sign-in codes and the unfinished sign-ins. Anybody else who had access to the account loses it.
  */
 export function endSessions({ store, live }: Services, player: number): void {
   store.atomic(() => {
     store.run('DELETE FROM sessions WHERE player = ?', player);
     store.run('DELETE FROM push_devices WHERE player = ?', player);
     store.run(
-      "DELETE FROM codes WHERE purpose = 'signin' AND json_extract(detail, '$.player') = ?",
+      `DELETE FROM codes WHERE purpose IN ('consent', 'provider', 'signin')
+       AND json_extract(detail, '$.player') = ?`,
       player,
     );
   });
