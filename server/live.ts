@@ -35,7 +35,10 @@ export interface Live {
   isAt(player: number, game: string): boolean;
   /** Returns the number of players who have each game's page open. */
   playersByGame(): Record<string, number>;
-  /** Closes the player's connections in all namespaces, except those of the session `but`. */
+  /**
+   * Closes the player's connections in all namespaces. `session` is the hash of a token, to close only
+   * its own.
+   */
   drop(player: number, session?: string): void;
   /** Lets `drop` also close these connections, which belong to another namespace. */
   include(connections: Pick<Connections, 'drop'>): void;

@@ -17,7 +17,7 @@ export interface Connections {
   of(player: number): Socket[];
   /** Returns the players who have at least one page open. */
   players(): Iterable<number>;
-  /** Closes the player's connections. `session` is the hash of a token, to close only its own. */
+  /** See `drop` of `Live`. */
   drop(player: number, session?: string): void;
 }
 
