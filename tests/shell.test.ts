@@ -195,6 +195,8 @@ test('account window: a guest can register, and a failed sign-in keeps the typed
   await waitForText(page, 'Parola trebuie să aibă cel puțin 6 caractere.');
   await fill('ilinca@example.org', '123456');
   await waitForText(page, 'CONFIRMĂ EMAILUL');
+  // Registering has opened a new session, with which the page connects again.
+  await page.waitForFunction(() => VeskProfile.io?.connected);
   // The player opens the link in the e-mail elsewhere, for example in another tab.
   await door('confirm', { player: await page.evaluate(() => VeskProfile.user()!.id) });
   await page.locator('.vq-account-panel').getByText('Adresa de email a fost confirmată.').waitFor();
