@@ -196,6 +196,20 @@ test('a sign-in that an earlier user of the browser has started ends when the gu
   expect((await finish(cookie, `${returnTo}?${answer}`)).get('authcode')).toBeNull();
 });
 
+test('a sign-in that an earlier user of the browser has started opens no account without a question', async () => {
+  const [earlier, next] = [await newClient(portal.url), await newClient(portal.url)];
+  await next.post('/api/me/name', { name: 'Ana' });
+  const current = { name: 'Ana', credit: 2000 };
+  const offer = async (claims: object) => {
+    const code = await codeFor(earlier, claims);
+    return next.post('/api/auth/handoff/owner', { code });
+  };
+  const eve = { sub: 'left', given_name: 'Eve' };
+  expect(await offer(eve)).toEqual({ offered: { name: 'Eve', credit: 2000 }, current });
+  const { credit } = await signIn(eve);
+  expect(await offer(eve)).toEqual({ offered: { name: 'Eve', credit }, current });
+});
+
 test("whose account a link opens: only known for accounts other than the caller's, and not for own sign-ins", async () => {
   const [ana, dan] = [await newClient(portal.url), await newClient(portal.url)];
   await ana.post('/api/me/name', { name: 'Ana' });

@@ -218,14 +218,27 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
   // A link may contain a sign-in code or a session token. The page asks the player before it opens
   // another account because of a link.
   api.onPublic('POST /api/auth/handoff/owner', ({ body: { code }, caller }) => {
-    const signIn = readCode<SignIn>(services, 'signin', code);
-    const handedOver = signIn && !('subject' in signIn) ? signIn.player : undefined;
-    const owner = players.byToken(code) ?? players.find(handedOver ?? 0);
-    if (!owner || owner.id === caller?.id) return {};
-    return { offered: summary(owner), current: caller && summary(caller) };
+    const offered = accountBehind(code, caller);
+    return offered ? { offered, current: caller && summary(caller) } : {};
   });
 
-  function summary({ id }: Player): AccountSummary {
+  /**
+   * Returns the account that the code or token opens, unless the caller already has it or started
+   * the sign-in. Somebody else may have started it in the caller's browser, on a shared computer.
+   */
+  function accountBehind(code: unknown, caller: Player | undefined): AccountSummary | undefined {
+    const signIn = readCode<SignIn>(services, 'signin', code);
+    if (!signIn || !('subject' in signIn)) {
+      const owner = players.byToken(code) ?? players.find(signIn?.player ?? 0);
+      return owner && owner.id !== caller?.id ? summary(owner) : undefined;
+    }
+    if (caller && caller.id === signIn.player) return undefined;
+    const known = accountOf(signIn.provider, signIn.subject);
+    if (known) return known === caller?.id ? undefined : summary({ id: known });
+    return { name: signIn.name, credit: services.settings.all().startCredit };
+  }
+
+  function summary({ id }: Pick<Player, 'id'>): AccountSummary {
     const { name, credit } = players.profile(id);
     return { name, credit };
   }
