@@ -13,6 +13,8 @@ import { openPortal } from '../../tests/kit/portal.ts';
 // An OpenID provider whose codes contain what it says about the user.
 
 const signing = await generateKeyPair('RS256');
+/** The provider waits for this before it replies to the portal. */
+let held: Promise<unknown> | undefined;
 const provider = createServer(async (request, reply) => {
   const answer = (body: object) =>
     reply.setHeader('content-type', 'application/json').end(JSON.stringify(body));
@@ -23,6 +25,7 @@ const provider = createServer(async (request, reply) => {
       token_endpoint: `${issuer}/token`,
     });
   const form = new URLSearchParams(await text(request));
+  await held;
   const claims = JSON.parse(Buffer.from(form.get('code')!, 'base64url').toString());
   const id_token = await new SignJWT(claims)
     .setProtectedHeader({ alg: 'RS256' })
@@ -194,6 +197,17 @@ test('a sign-in that an earlier user of the browser has started ends when the gu
   const { cookie, answer, returnTo } = await askProvider(guest, { sub: 'earlier user' });
   await guest.post('/api/auth/register', { email: 'next@example.org', password: 'secret-1' });
   expect((await finish(cookie, `${returnTo}?${answer}`)).get('authcode')).toBeNull();
+});
+
+test('a player who registers while a copy of the session signs in is asked before the account changes', async () => {
+  const guest = await newClient(portal.url);
+  const { cookie, answer, returnTo } = await askProvider(guest, { sub: 'slow' });
+  held = once(provider, 'request').then(async () => {
+    const account = { email: 'quick@example.org', password: 'secret-1' };
+    guest.token = (await guest.post('/api/auth/register', account)).token;
+  });
+  const code = (await finish(cookie, `${returnTo}?${answer}`)).get('authcode');
+  expect(await guest.post('/api/auth/handoff/owner', { code })).toHaveProperty('offered');
 });
 
 test('a sign-in that an earlier user of the browser has started opens no account without a question', async () => {

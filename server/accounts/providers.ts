@@ -232,7 +232,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       const owner = players.byToken(code) ?? players.find(signIn?.player ?? 0);
       return owner && owner.id !== caller?.id ? summary(owner) : undefined;
     }
-    if (caller && caller.id === signIn.player) return undefined;
+    if (caller?.guest && caller.id === signIn.player) return undefined;
     const known = accountOf(signIn.provider, signIn.subject);
     if (known) return known === caller?.id ? undefined : summary({ id: known });
     return { name: signIn.name, credit: services.settings.all().startCredit };
