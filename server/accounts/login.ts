@@ -24,12 +24,6 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
     store.get<{ password: string | null }>('SELECT password FROM players WHERE id = ?', player)
       ?.password;
 
-  const endPasswordLinks = (player: number): unknown =>
-    store.run(
-      "DELETE FROM codes WHERE purpose = 'password' AND json_extract(detail, '$.player') = ?",
-      player,
-    );
-
   api.onPublic('POST /api/auth/login', async ({ body, address }) => {
     const email = readEmail(body.email);
     const player = ownerOf(email);
@@ -48,7 +42,7 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
   api.on('POST /api/auth/password', async ({ player, body, token, address }) => {
     if (player.guest) throw new Refusal('Creează întâi un cont.');
     const password = readPassword(body.newPassword);
-    const { hasPassword, emailVerified } = players.user(player.id);
+    const { hasPassword } = players.user(player.id);
     if (hasPassword) limits.count('password', { player: player.id });
     else checkRecentSignIn(services, token);
     const hashed = await hashPassword(password, address);
@@ -64,8 +58,8 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
     // The page gets a new token, because somebody else may have copied the present one.
     const renewed = store.atomic(() => {
       store.run('UPDATE players SET password = ? WHERE id = ?', hashed, player.id);
-      // Somebody who registered a foreign address must not be able to keep its owner out.
-      if (emailVerified) endPasswordLinks(player.id);
+      // Links to choose a password stay valid, because only the owner of the address gets them.
+      // Otherwise, somebody who registered a foreign address could keep its owner out.
       endSessions(services, player.id);
       return players.signIn(player.id);
     });
@@ -152,7 +146,10 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
     if (!player) return tooOld;
     const lines = ['Întoarce-te la joc și intră în cont cu ea.', ...warnings(player)];
     store.atomic(() => {
-      endPasswordLinks(player);
+      store.run(
+        "DELETE FROM codes WHERE purpose = 'password' AND json_extract(detail, '$.player') = ?",
+        player,
+      );
       store.run('UPDATE players SET password = ? WHERE id = ?', hashed, player);
       store.run(`DELETE ${UNVERIFIED_SIGN_INS}`, player);
       endSessions(services, player);
