@@ -134,11 +134,16 @@ test('tournament: a registered player is taken to the table at the start, and ba
 });
 
 test('tournament start during a match: the player chooses between the match and the tournament', async () => {
-  const { page, close } = await openPage(`${portal.url}/games/turneu_table/index.html`);
+  const { page, context, close } = await openPage(`${portal.url}/games/turneu_table/index.html`);
   await page.click('.chair >> nth=0');
   await page.locator('#tAction', { hasText: 'Ești înscris la Turneu de Table' }).waitFor();
   const time = (await page.textContent('aside .countdown'))!.split(':').map(Number);
-  await page.goto(`${portal.url}/games/table/index.html`);
+  // Another tab shows the table list. It must not take the player away from the match.
+  const otherTab = await context.newPage();
+  for (const tab of [otherTab, page]) {
+    await tab.goto(`${portal.url}/games/table/index.html`);
+    await tab.locator('#tables [data-t]').first().waitFor();
+  }
   await page.locator('#lobby').getByText('JOACĂ', { exact: true }).first().click();
   const inMatch = page.locator('html.in-round #stage');
   await inMatch.waitFor();
@@ -148,6 +153,8 @@ test('tournament start during a match: the player chooses between the match and 
   const question = page.locator('#mText', { hasText: 'pierzi miza de' });
   await question.waitFor();
   expect(await question.innerText()).toMatch(/te mai așteaptă 0:\d\d\..*taxa plătită\./s);
+  await otherTab.locator('#mText', { hasText: 'pierzi miza de' }).waitFor();
+  await otherTab.close();
   await page.reload();
   await question.waitFor();
   await page.getByRole('button', { name: 'MERG LA TURNEU' }).click();

@@ -236,7 +236,9 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     void list.show();
   });
   net.on('seated', async ({ id, fromQueue, waitMs }) => {
-    if (waitMs && seated() && S?.phase === 'playing') return tourney.ask({ id, waitMs });
+    // When a tournament begins, the player may still be in another match, which perhaps only another
+    // tab shows. The server knows that match, so that the player is asked before leaving it.
+    if (waitMs) return showOwnSeat();
     const refusal = await watch(id);
     if (refusal) return toast(refusal, 3500);
     if (!fromQueue) return;
