@@ -51,9 +51,8 @@ export function isHostFamily(address: unknown): boolean {
 }
 
 /**
- * Returns whether this page's address may sign in a player who has no account in this browser. The
- * host site may do that, and so may any site in its own frames: browsers give these a separate
- * storage.
+ * Returns whether the page's address comes from a site that may act for the player: the host site, or
+ * the site that shows the page in its own frame, because browsers give frames a separate storage.
  */
-export const mayAddressSignIn = (): boolean =>
+export const isAddressTrusted = (): boolean =>
   window.top !== window.self || isHostSite(document.referrer);

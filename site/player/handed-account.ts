@@ -1,5 +1,5 @@
 import type { Reply } from '../../logic/portal/calls.ts';
-import { mayAddressSignIn } from '../base/host.ts';
+import { isAddressTrusted } from '../base/host.ts';
 import { tab } from '../base/storage.ts';
 import { fmt } from '../base/text.ts';
 import { block } from './blocker.ts';
@@ -21,7 +21,7 @@ export const inFrame = (): boolean => window.top !== window.self;
  */
 export async function askAboutLink(
   code: string,
-  isTrusted = mayAddressSignIn(),
+  isTrusted = isAddressTrusted(),
 ): Promise<'accepted' | 'refused' | undefined> {
   const owner = await rest('POST /api/auth/handoff/owner', { code });
   if (!owner?.offered) return undefined;

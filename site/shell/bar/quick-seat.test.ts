@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest';
-import { bestTable } from './quick-seat.ts';
+import { expect, test, vi } from 'vitest';
+import { bestTable, offerQuickSeat } from './quick-seat.ts';
 
 interface Drawn {
   card?: string;
@@ -51,4 +51,22 @@ test.each<[string, Drawn[], string | undefined]>([
   ['no table if none can be joined', [{ disabled: true }, { card: 'priv' }], undefined],
 ])('quick seat: chooses %s', (_, tables, expected) => {
   expect(pick(...tables)).toBe(expected);
+});
+
+test.each([
+  ['the host site', 'https://www.dremova.example/', 1],
+  ['another site', 'https://www.dremova.example.evil.test/', 0],
+  ['an unknown site', '', 0],
+])('quick seat: a link with quick=1 from %s', (_, referrer, joined) => {
+  vi.useFakeTimers();
+  Object.defineProperty(document, 'referrer', { value: referrer, configurable: true });
+  history.replaceState(null, '', '/games/sah/index.html?quick=1');
+  document.body.innerHTML = `<div id="lobby"><div id="tables"><div class="tcard">
+    <button data-t="1" class="gold"></button></div></div></div>`;
+  const join = vi.fn();
+  document.querySelector('[data-t]')!.addEventListener('click', join);
+  offerQuickSeat();
+  vi.runAllTimers();
+  vi.useRealTimers();
+  expect(join).toHaveBeenCalledTimes(joined);
 });

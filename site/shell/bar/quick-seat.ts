@@ -1,5 +1,6 @@
 import { byId, el } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
+import { isAddressTrusted } from '../../base/host.ts';
 import { reducedMotion } from '../../base/motion.ts';
 
 interface TableChoice {
@@ -52,7 +53,8 @@ function joinBestTable(tables: Element): boolean {
 
 /**
  * Adds a button above the table list that joins the best table. With `?quick=1` in the URL, the
- * player joins automatically.
+ * player joins automatically, but not if another site has opened the page: that player would pay a
+ * stake without having pressed anything, perhaps to an opponent who has sent the link.
  */
 export function offerQuickSeat(): void {
   const list = byId('lobby');
@@ -73,7 +75,7 @@ export function offerQuickSeat(): void {
   );
   tables.before(button);
 
-  if (new URLSearchParams(location.search).get('quick') !== '1') return;
+  if (new URLSearchParams(location.search).get('quick') !== '1' || !isAddressTrusted()) return;
   const watcher = new MutationObserver(() => check());
   const check = () => {
     if (list.hidden || !tables.querySelector('[data-t]')) return;
