@@ -19,18 +19,31 @@ export function endSessions({ store, live }: Services, player: number): void {
   live.drop(player);
 }
 
-/** Ends the session with this token, and stops the notifications on its devices. */
-export function endSession({ store, live }: Services, player: number, token: string): void {
-  const here = hash(token);
-  store.atomic(() => {
-    store.run('DELETE FROM sessions WHERE token = ?', here);
-    store.run(
-      "DELETE FROM push_devices WHERE player = ? AND json_extract(keys, '$.session') = ?",
+/**
+ * Ends the session with this token, and stops the notifications on its devices. Also ends the sessions
+ * to which it was handed over, for example on the host site's domain. They have the same time of
+ * sign-in.
+ */
+export function endSession(services: Services, player: number, token: string): void {
+  const { store, live } = services;
+  const ended = store
+    .all<{ token: string }>(
+      'SELECT token FROM sessions WHERE player = ? AND created_at = ?',
       player,
-      here,
-    );
+      signedInAt(services, token),
+    )
+    .map(session => session.token);
+  store.atomic(() => {
+    for (const session of ended) {
+      store.run('DELETE FROM sessions WHERE token = ?', session);
+      store.run(
+        "DELETE FROM push_devices WHERE player = ? AND json_extract(keys, '$.session') = ?",
+        player,
+        session,
+      );
+    }
   });
-  live.drop(player, here);
+  for (const session of ended) live.drop(player, session);
 }
 
 const RECENT_MS = 15 * 60_000;

@@ -2,7 +2,7 @@ import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { sendNotification } from 'web-push';
-import { befriend, newClient } from '../../tests/kit/client.ts';
+import { befriend, type Client, newClient } from '../../tests/kit/client.ts';
 import { eventually } from '../../tests/kit/eventually.ts';
 import { RSA_KEY } from '../../tests/kit/keys.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
@@ -101,19 +101,24 @@ test('deletes a push subscription that the browser has cancelled, but not after 
   }
 });
 
-test('signing out ends the session with its connections and notifications, but no other session', async () => {
-  const [phone, laptop] = [
-    await newClient(portal.url, 'same'),
-    await newClient(portal.url, 'same'),
-  ];
+test('signing out ends the session with its connections and notifications, but no other sign-in', async () => {
+  const phone = await newClient(portal.url, 'same');
+  await phone.post('/door/clock', { by: 1000 });
+  const laptop = await newClient(portal.url, 'same');
   const [here, there] = [await phone.connect('', '/poker'), await laptop.connect('', '/poker')];
   for (const client of [phone, laptop])
     await client.post('/api/push/sub', { kind: 'fcm', token: `phone of ${client.token}` });
-  // The host site opens pages with a sign-in code, even if the browser already has the account.
-  const { code } = await phone.post('/api/auth/handoff');
-  phone.token = (await phone.post('/api/auth/oauth/exchange', { code })).token;
+  // The host site opens pages with a sign-in code, here and on its own domain.
+  const handOver = async (to: Client) => {
+    const { code } = await phone.post('/api/auth/handoff');
+    to.token = (await to.post('/api/auth/oauth/exchange', { code })).token;
+  };
+  const hostPage = await newClient(portal.url);
+  await handOver(phone);
+  await handOver(hostPage);
   await phone.post('/api/auth/logout');
-  expect((await phone.ask('GET', '/api/me')).status).toBe(401);
+  for (const client of [phone, hostPage])
+    expect((await client.ask('GET', '/api/me')).status).toBe(401);
   await eventually(() => expect(here.socket.connected).toBe(false));
   expect(await laptop.get('/api/push/me')).toEqual({ devices: 1 });
   expect(there.socket.connected).toBe(true);
