@@ -53,14 +53,17 @@ test.each<[string, Drawn[], string | undefined]>([
   expect(pick(...tables)).toBe(expected);
 });
 
+const SITE = 'https://www.dremova.example';
+
 test.each([
-  ['the host site', 'https://www.dremova.example/', 1],
-  ['another site', 'https://www.dremova.example.evil.test/', 0],
-  ['an unknown site', '', 0],
-])('quick seat: a link with quick=1 from %s', (_, referrer, joined) => {
+  ['the host site', `${SITE}/`, 'https://joc.dremova.example', 1],
+  ['another site', `${SITE}.evil.test/`, 'https://joc.dremova.example', 0],
+  ['an unknown site', '', 'https://joc.dremova.example', 0],
+  ["a page of the portal on the host site's domain", `${SITE}/games/turneu/`, SITE, 0],
+])('quick seat: a link with quick=1 from %s', (_, referrer, portal, joined) => {
   vi.useFakeTimers();
+  vi.stubGlobal('location', new URL(`${portal}/games/sah/index.html?quick=1`));
   Object.defineProperty(document, 'referrer', { value: referrer, configurable: true });
-  history.replaceState(null, '', '/games/sah/index.html?quick=1');
   document.body.innerHTML = `<div id="lobby"><div id="tables"><div class="tcard">
     <button data-t="1" class="gold"></button></div></div></div>`;
   const join = vi.fn();
@@ -68,5 +71,6 @@ test.each([
   offerQuickSeat();
   vi.runAllTimers();
   vi.useRealTimers();
+  vi.unstubAllGlobals();
   expect(join).toHaveBeenCalledTimes(joined);
 });
