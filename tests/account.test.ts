@@ -82,7 +82,7 @@ const retry = ({ page }: Player) => page.getByRole('button', { name: 'ÎNCEARCĂ
 
 test('signing out also applies to other open pages, and to those that the browser keeps for Back', async () => {
   // The other page's requests are refused, because its session has ended, too.
-  const player = await openPage(game(), { allow: /status of 401/ });
+  const player = await openPage(game());
   const { page } = player;
   const member = await page.evaluate(async () => {
     await VeskProfile.ready();
@@ -111,8 +111,7 @@ test('signing out also applies to other open pages, and to those that the browse
 });
 
 test('registering and changing the password end copied sessions, while the open pages of the player go on', async () => {
-  // A request that is under way when the session ends is refused.
-  const player = await openPage(game(), { allow: /status of 401/ });
+  const player = await openPage(game());
   const { page } = player;
   await start(player);
   const other = await openPage(game(), player);

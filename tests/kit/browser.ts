@@ -65,6 +65,12 @@ export interface Player {
 const DEMO = /\/(api|socket\.io)\//;
 
 /**
+ * Registering ends the guest's session, so requests that are under way are refused. If a session ends
+ * unexpectedly, a message covers the page, and the test fails anyway.
+ */
+const SESSION_ENDED = /status of 401/;
+
+/**
  * Removes functions that iPhones with iOS 16 don't have. The type check doesn't catch their use.
  */
 function removeNewFunctions(): void {
@@ -123,7 +129,10 @@ export async function openPage(address: string, options: Options = {}): Promise<
   let leaving = false;
   const complain = (text: string) => {
     if (leaving) return;
-    const expected = options.allow?.test(text) || (options.demo && /ERR_FAILED/.test(text));
+    const expected =
+      SESSION_ENDED.test(text) ||
+      options.allow?.test(text) ||
+      (options.demo && /ERR_FAILED/.test(text));
     if (!expected) complaints.push(text);
   };
   page.on('pageerror', error => complain(error.stack ?? error.message));
