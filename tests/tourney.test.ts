@@ -184,6 +184,6 @@ test('poker tournament: a registered player is taken to the table at the start, 
   await page.waitForURL('**/games/turneu/index.html');
   // Back must not return to the table, which would ask again.
   await page.goBack();
-  expect(page.url()).toBe('about:blank');
+  await page.waitForURL('about:blank');
   await close();
 });
