@@ -66,6 +66,22 @@ test('a player whose session has ended is told so and asked to sign in again', a
   expect(await later()).toBeNull();
 });
 
+test('a player who has signed out on another page is asked to sign in on this one, too', async () => {
+  localStorage.setItem('veskora_token', 'shared');
+  fakeServer({ ...REPLIES, 'GET /api/me': () => accountReply({}, { guest: false }) });
+  await (await loadProfile()).ready();
+  localStorage.removeItem('veskora_token');
+  const signOut = { key: 'veskora_token', oldValue: 'shared', newValue: null };
+  dispatchEvent(new StorageEvent('storage', signOut));
+  vi.spyOn(location, 'reload').mockImplementation(() => {});
+  blocker()!.querySelector('button')!.click();
+
+  fakeServer(REPLIES);
+  const reloaded = await loadProfile();
+  await reloaded.ready();
+  expect(reloaded.auth.takeNote()).toMatchObject({ again: true });
+});
+
 test("sends the player's language to the server if the server has another one", async () => {
   localStorage.setItem('veskora_lang', 'hu');
   const told = async (lang: string) => {

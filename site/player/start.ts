@@ -3,7 +3,7 @@ import { byId } from '../base/dom.ts';
 import { invitedBy } from '../base/inviter.ts';
 import { scope } from '../base/scope.ts';
 import { serverAddress } from '../base/server.ts';
-import { device } from '../base/storage.ts';
+import { device, tab } from '../base/storage.ts';
 import { readAccount } from './account-data.ts';
 import { reportSource } from './arrival.ts';
 import { block } from './blocker.ts';
@@ -19,6 +19,9 @@ import { openRealtime } from './realtime.ts';
 import { reportLanguage } from './report-language.ts';
 import { ApiError, signIn } from './rest.ts';
 import { followSession } from './switch-account.ts';
+
+/** Set in the tab's storage while the page reloads to let a registered player sign in again. */
+const SIGN_IN_AGAIN = 'vq_sign_in_again';
 
 let started: Promise<Prof> | undefined;
 
@@ -84,14 +87,21 @@ async function connect(): Promise<void> {
       if (wasMember()) noteSignedOut();
     }
   }
+  // If the player has signed out on another page, this one has just started as a guest.
+  if (tab.read(SIGN_IN_AGAIN) && link.user?.guest) noteSignedOut();
+  tab.remove(SIGN_IN_AGAIN);
   on('signedOut', () => {
     // After the session has ended, every further request raises this event. The message must not be
     // rebuilt while the player presses its button.
     if (byId('vqBlocker')) return;
+    const signInAgain = (): void => {
+      if (link.user?.guest === false) tab.write(SIGN_IN_AGAIN, '1');
+      location.reload();
+    };
     block(
       'AI FOST DECONECTAT',
       'Intră din nou în cont ca să joci mai departe.',
-      () => location.reload(),
+      signInAgain,
       'INTRĂ ÎN CONT',
     );
   });
