@@ -129,15 +129,23 @@ test('account page: saving the settings asks for permission and enables push not
   await player.close();
 });
 
-test("a game's account window leads to the account page, and ends the newsletter", async () => {
+test("a game's account window shows the current address, leads to the account page, and ends the newsletter", async () => {
   const { page, context, close } = await openPage(`${portal.url}/games/sah/index.html`);
   await page.evaluate(async () => {
     await VeskProfile.ready();
     await VeskProfile.auth.register('lia@example.org', 'secret-1', 'Lia');
     await VeskProfile.auth.newsletter();
   });
+  // Changes the address as another device would: this page isn't notified.
+  await page.evaluate(() => {
+    const { base, token } = VeskProfile.connection();
+    const headers = { authorization: `Bearer ${token}`, 'content-type': 'application/json' };
+    const body = JSON.stringify({ email: 'lia.pop@example.org', password: 'secret-1' });
+    return fetch(`${base}/api/account/email`, { method: 'POST', headers, body });
+  });
   await page.getByRole('button', { name: 'Setări' }).click();
   await page.click('#ssAcc');
+  await page.getByText('lia.pop@example.org').waitFor();
   const [opened] = await Promise.all([
     context.waitForEvent('page'),
     page.getByRole('link', { name: 'Setări cont' }).click(),

@@ -18,6 +18,12 @@ declare module '../base/scope.ts' {
   }
 }
 
+/** Opens the account window. Another tab or device may have changed the account meanwhile. */
+function openAccount(): void {
+  overview();
+  void VeskProfile.refresh(true).then(redrawOverview);
+}
+
 function start(): void {
   const home = byId('btnHome');
   const profile = byId('btnProfile');
@@ -25,7 +31,7 @@ function start(): void {
   addWindow();
   addAccountButton(home, profile);
   addCloseButtons();
-  scope.VeskAccount = { open: () => overview() };
+  scope.VeskAccount = { open: openAccount };
   scope.VeskPromo = { show: showPromo };
 
   // Runs before the button's own handler: in a page embedded in another site, the Home button opens
@@ -36,8 +42,7 @@ function start(): void {
       if (!(event.target instanceof Element && event.target.closest('.vq-account-entry'))) return;
       event.preventDefault();
       event.stopImmediatePropagation();
-      overview();
-      void VeskProfile.refresh(true);
+      openAccount();
     },
     { capture: true },
   );
