@@ -40,7 +40,7 @@ export function mergeUser(user: User): void {
   const another = user.id !== link.user?.id;
   if (another) newest = 0;
   link.user = user;
-  rememberMember(user);
+  rememberMember(!user.guest);
   prof.name = user.name;
   prof.role = user.role;
   mergeProfile(user);

@@ -54,7 +54,8 @@ const MEMBER = 'vq_member';
  * Stores whether the player is registered. If the session ends, only registered players are asked
  * to sign in again; guests are recognised by their device.
  */
-export const rememberMember = (user: User): void => device.write(MEMBER, user.guest ? '' : '1');
+export const rememberMember = (isMember: boolean): void =>
+  device.write(MEMBER, isMember ? '1' : '');
 
 export const wasMember = (): boolean => device.read(MEMBER) === '1';
 

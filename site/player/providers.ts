@@ -7,7 +7,7 @@ import { device, tab } from '../base/storage.ts';
 import { esc } from '../base/text.ts';
 import { askAboutLink, inFrame } from './handed-account.ts';
 import { showNotice } from './notices.ts';
-import { keepToken, link } from './player.ts';
+import { keepToken, link, rememberMember } from './player.ts';
 import { ApiError, rest, signIn } from './rest.ts';
 import { followSession, switchAccount } from './switch-account.ts';
 
@@ -92,6 +92,7 @@ export async function takeReturningSignIn(): Promise<void> {
   const quiet = isHostSite(document.referrer) || url.searchParams.has('back');
   try {
     if ((await askAboutLink(code!)) === 'refused') return;
+    rememberMember(true); // the exchange may register the guest, as in `register`
     await signIn('POST /api/auth/oauth/exchange', { code: code! });
     if (!quiet) note = { ok: true };
   } catch (error) {

@@ -1,21 +1,25 @@
 import { invitedBy } from '../base/inviter.ts';
 import { refresh } from './account-data.ts';
 import { returnTarget } from './arrival.ts';
-import { forgetToken, link, prof } from './player.ts';
+import { forgetToken, link, prof, rememberMember } from './player.ts';
 import { raise } from './player-events.ts';
 import { oauth, takeNote } from './providers.ts';
 import { rest, signIn } from './rest.ts';
 import { switchAccount } from './switch-account.ts';
 
 /** Creates an account. The reply's `verifySent` says whether a confirmation e-mail was sent. */
-const register = (email: string, password: string, name: string) =>
-  signIn('POST /api/auth/register', {
+const register = (email: string, password: string, name: string) => {
+  // The server ends the guest's session. If the page is reloaded before the reply arrives, it then
+  // asks the player to sign in. If the server refuses, the next reply with the account corrects this.
+  rememberMember(true);
+  return signIn('POST /api/auth/register', {
     email,
     password,
     name,
     ref: invitedBy(),
     ...returnTarget(),
   });
+};
 
 /** Signs in. Returns false if the player chose to stay at the table, in the current account. */
 const login = async (email: string, password: string): Promise<boolean> =>

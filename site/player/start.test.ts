@@ -82,6 +82,23 @@ test('a player who has signed out on another page is asked to sign in on this on
   expect(reloaded.auth.takeNote()).toMatchObject({ again: true });
 });
 
+test('a player who reloads the page while registering is asked to sign in', async () => {
+  localStorage.setItem('veskora_token', 'old');
+  const calls = fakeServer({ ...REPLIES, 'POST /api/auth/register': () => new Promise(() => {}) });
+  const profile = await loadProfile();
+  await profile.ready();
+  void profile.auth.register('ana@example.org', 'secret-1', 'Ana').catch(() => {});
+  await eventually(() => expect(calls.at(-1)?.to).toBe('POST /api/auth/register'));
+
+  fakeServer({
+    ...REPLIES,
+    'GET /api/me': ({ token }) => (token === 'old' ? errorReply(401) : accountReply()),
+  });
+  const reloaded = await loadProfile();
+  await reloaded.ready();
+  expect(reloaded.auth.takeNote()).toMatchObject({ again: true });
+});
+
 test("sends the player's language to the server if the server has another one", async () => {
   localStorage.setItem('veskora_lang', 'hu');
   const told = async (lang: string) => {
