@@ -21,19 +21,26 @@ export function endSessions({ store, live }: Services, player: number): void {
 
 /**
  * Ends the session with this token, and stops the notifications on its devices. Also ends the sessions
- * to which it was handed over, for example on the host site's domain. They have the same time of
- * sign-in.
+ * to which it was handed over, for example on the host site's domain, and deletes the unused codes for
+ * such sessions. They have the same time of sign-in.
  */
 export function endSession(services: Services, player: number, token: string): void {
   const { store, live } = services;
+  const since = signedInAt(services, token);
   const ended = store
     .all<{ token: string }>(
       'SELECT token FROM sessions WHERE player = ? AND created_at = ?',
       player,
-      signedInAt(services, token),
+      since,
     )
     .map(session => session.token);
   store.atomic(() => {
+    store.run(
+      `DELETE FROM codes WHERE purpose = 'signin' AND json_extract(detail, '$.player') = ?
+       AND json_extract(detail, '$.since') = ?`,
+      player,
+      since,
+    );
     for (const session of ended) {
       store.run('DELETE FROM sessions WHERE token = ?', session);
       store.run(

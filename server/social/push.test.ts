@@ -116,7 +116,9 @@ test('signing out ends the session with its connections and notifications, but n
   const hostPage = await newClient(portal.url);
   await handOver(phone);
   await handOver(hostPage);
+  const unused = await phone.post('/api/auth/handoff');
   await phone.post('/api/auth/logout');
+  await hostPage.refused('/api/auth/oauth/exchange', unused);
   for (const client of [phone, hostPage])
     expect((await client.ask('GET', '/api/me')).status).toBe(401);
   await eventually(() => expect(here.socket.connected).toBe(false));
