@@ -31,6 +31,15 @@ test.each([
   expect(location.search + location.hash).toBe(`?a=1${left}`);
 });
 
+test("sign-in in the URL fragment: isn't trusted in a window that the host site has opened", async () => {
+  Object.defineProperty(document, 'referrer', {
+    value: 'https://dremova.example/',
+    configurable: true,
+  });
+  await open(`/games/sah/index.html#t=${TOKEN}`);
+  expect(sessionStorage.getItem('vq_handed_trusted')).toBe('');
+});
+
 test.each([
   ['1', false],
   ['0', true],
