@@ -20,9 +20,16 @@ function sitDown(playing = true) {
 }
 
 test('standing up gives up only the round that the page shows, so the server can ask about a newer one', () => {
-  const { leave } = sitDown();
+  const { leave } = sitDown(false);
   document.getElementById('btnLeave')!.click();
   expect(leave).toHaveBeenCalledWith({ id: 'b1', round: 6 });
+});
+
+test('standing up in the middle of a hand asks for confirmation, because the hand gets no more cards', () => {
+  const { leave } = sitDown();
+  document.getElementById('btnLeave')!.click();
+  expect(document.getElementById('modal')!.hidden).toBe(false);
+  expect(leave).not.toHaveBeenCalled();
 });
 
 test('an invitation can only be accepted after the hand', async () => {

@@ -46,7 +46,9 @@ export function leaving({ net, at, shown, words, showTables }: Options): WaysOut
     patienceMs,
     listMs,
   });
-  need('btnLeave').addEventListener('click', () => void seat.standUp(undefined, shown()));
+  need('btnLeave').addEventListener('click', async () => {
+    void seat.standUp(undefined, at()?.playing ? await seat.confirm() : shown());
+  });
   net.on('left', ({ id }) => seat.seatIsFree(id));
   return {
     ...seat.waysOut,
