@@ -48,7 +48,13 @@ async function toScreen({ page }: Player, x: number, y: number): Promise<[number
 test('pool: both players see all balls in the same places after the break', async () => {
   const address = `${portal.url}/games/biliard/index.html`;
   const players = [await openPage(address), await openPage(address)];
-  for (const { page } of players) await page.click('[data-t="bi1"]');
+  const [waiting, joining] = players.map(({ page }) => page);
+  await waiting.click('[data-t="bi1"]');
+  await waiting.locator('#btnLeave').waitFor();
+  // The table list must not cover the match when it begins.
+  await waiting.click('#sTables');
+  await joining.click('[data-t="bi1"]');
+  await waiting.locator('#lobby').waitFor({ state: 'hidden' });
   const first = await Promise.race(
     players.map(async player => {
       await player.page.waitForSelector('#stage.mine');

@@ -80,6 +80,8 @@ function start<G extends AnyGame>(options: MatchOptions<G>): Ui<G> {
     const staked = isInRound();
     setInRound(seated() && (next.phase === 'playing' || due));
     if (staked && !isInRound()) leave.matchEnded();
+    // Some games let a seated player open the table list. It must not cover a match that has begun.
+    if (!staked && isInRound()) list.hide();
     const turns = !Engine.Game.quietTimeout;
     showTableStatus(next, { turns, wait: () => void ui.sit(null), stopWaiting });
     nameTable(next);
