@@ -12,7 +12,7 @@ const WHY = 'Ai lipsit prea mult și te-ai ridicat de la masă.';
  * Returns a function to call with every table state. Between matches, it gives up the seat of an
  * inactive player.
  */
-export function inactivityWatch(): (S: BingoState, leave: () => unknown) => void {
+export function inactivityWatch(): (S: BingoState, leave: () => Promise<boolean>) => void {
   /** Number of matches that have begun since the last input. */
   let matches = 0;
   let lastRound = 0;
@@ -21,14 +21,14 @@ export function inactivityWatch(): (S: BingoState, leave: () => unknown) => void
       matches = 0;
     });
   }
-  return ({ me, phase, round }, leave) => {
+  return async ({ me, phase, round }, leave) => {
     if (phase === 'playing' && round !== lastRound) {
       matches++;
       lastRound = round;
     }
     if (me < 0 || phase !== 'waiting' || matches < UNTOUCHED_MATCHES) return;
     matches = 0;
-    toastUntilBack(WHY);
-    leave();
+    // On a slow connection, the next match may have begun. The player then keeps the seat.
+    if (await leave()) toastUntilBack(WHY);
   };
 }
