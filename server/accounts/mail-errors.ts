@@ -3,7 +3,11 @@ import { tidy } from './fields.ts';
 const LONGEST_REASON = 500;
 
 export interface MailError extends Error {
-  /** The SMTP command that failed. Undefined if the e-mail's file can't be read. */
+  code?: string;
+  /**
+   * The SMTP command that failed, or "API" if nothing was sent. Undefined if the e-mail's file can't
+   * be read.
+   */
   command?: string;
   /** The mail server's reply. */
   response?: string;
@@ -15,8 +19,10 @@ export interface MailError extends Error {
  * Returns whether the failure concerns only this e-mail, for example because the address doesn't
  * exist. Codes like 5.7.1 mean that the mail server accepts nothing from this sender.
  */
-export const isAboutMessage = ({ command, response = '' }: MailError): boolean =>
-  !command || (['RCPT TO', 'DATA'].includes(command) && !/^\d+[ -]5\.7\./.test(response));
+export const isAboutMessage = ({ code, command, response = '' }: MailError): boolean =>
+  !command ||
+  (command === 'API' && code === 'EENVELOPE') ||
+  (['RCPT TO', 'DATA'].includes(command) && !/^\d+[ -]5\.7\./.test(response));
 
 /**
  * Returns the error message for the log. Mail servers may quote what they received. Long words are

@@ -101,6 +101,17 @@ test.each([
   expect(attempts('ana')).toBe(2);
 });
 
+test("addresses that can't be read don't delay an older e-mail", async () => {
+  failAtBad(() => {
+    throw failure('No valid address', { code: 'EENVELOPE', command: 'API' });
+  });
+  external = {};
+  send('ana', 'bad', 'bad', 'bad');
+  external = { mail: access };
+  await vi.advanceTimersByTimeAsync(3 * SECOND);
+  expect(attempts('ana')).toBe(1);
+});
+
 test('without a mail server, e-mails stay, and the log names their files', async () => {
   external = {};
   send('ana');
