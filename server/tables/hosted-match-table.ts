@@ -65,9 +65,13 @@ export class HostedMatchTable implements HostedTable<MatchTableConfig> {
   }
 
   setUp(cfg: MatchTableConfig): void {
+    const { round } = this.table;
     this.unsentEvents.push(...this.table.drainEvents());
     this.cfg = cfg;
     this.table = new MatchTable(cfg, this.hooks, this.rules);
+    // The player may have a page open that has missed the reset. When it gives up the seat of an
+    // earlier match, its round must not be that of a new match, which would be lost unseen.
+    this.table.round = round;
   }
 
   view(player: number): object {
@@ -236,7 +240,7 @@ export class HostedMatchTable implements HostedTable<MatchTableConfig> {
     }
     for (let next = this.next(); next; next = this.next()) this.seat(next, seated);
     // After everybody has left, the table is reset, so that newcomers don't see the previous match.
-    if (this.table.round > 0 && this.empty()) this.setUp(this.cfg);
+    if (this.table.match && this.empty()) this.setUp(this.cfg);
   }
 
   /**

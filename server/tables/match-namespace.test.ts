@@ -565,6 +565,21 @@ test('a player gives up only a match that the page has already shown', async () 
   expect(namespace.seatedAt?.(DAN)?.id).toBe('sh1-2');
 });
 
+test('a page that still shows an earlier match can’t give up a new one', async () => {
+  const { namespace, ask, sit } = open();
+  const start = async () => {
+    sit(DAN);
+    sit(EVA);
+    await pass(2500);
+  };
+  await start();
+  const { round } = namespace.find!('sh1', DAN)!.view(DAN) as { round: number };
+  for (const player of [DAN, EVA]) await ask(player, 'leave');
+  await pass(0);
+  await start();
+  expect(await ask(DAN, 'leave', { id: 'sh1', round })).toEqual({ begun: true });
+});
+
 test.each<[string, (namespace: GameNamespace) => unknown]>([
   ['declines', namespace => namespace.cancelInvite?.(DAN, 'sh1')],
   ['doesn’t reply', () => pass(22_000)],
