@@ -58,8 +58,14 @@ afterAll(async () => {
 });
 
 /** Goes to the provider's page. Returns the browser's cookie and the page's answer for this user. */
-async function askProvider(client: Client, claims: object, name = 'google', known = '') {
-  const { url } = await client.post(`/api/auth/oauth/${name}`, { ret: '/' });
+async function askProvider(
+  client: Client,
+  claims: object,
+  name = 'google',
+  known = '',
+  returnTo: object = { ret: '/' },
+) {
+  const { url } = await client.post(`/api/auth/oauth/${name}`, returnTo);
   const reply = await fetch(url, { headers: { cookie: known }, redirect: 'manual' });
   const { searchParams } = new URL(reply.headers.get('location')!);
   const user = { ...claims, nonce: searchParams.get('nonce') };
@@ -270,6 +276,18 @@ test.each([
   answer.delete('code');
   answer.set('error', error);
   expect((await finish(cookie, `${returnTo}?${answer}`)).get('autherr')).toBe(message);
+});
+
+test('another app on the phone gets no account unless the player presses a link', async () => {
+  const app = await newClient(portal.url);
+  const user = { sub: 'owner of the phone' };
+  const asked = await askProvider(app, user, 'google', '', { app: true });
+  const { cookie, answer, returnTo } = asked;
+  const page = await fetch(`${returnTo}?${answer}`, { headers: { cookie }, redirect: 'manual' });
+  expect(page.headers.get('location')).toBeNull();
+  const link = /href="(ro\.veskora\.app:[^"]+)"/.exec(await page.text())![1];
+  const code = new URL(link).searchParams.get('code');
+  expect((await app.post('/api/auth/oauth/exchange', { code })).user.google).toBe(true);
 });
 
 test("Apple's answer comes from its own site, without the cookie, and contains the name", async () => {

@@ -132,7 +132,8 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       const { firstName } = record(record(JSON.parse(`${query.user ?? null}`)).name);
       const name = nameFor(consent, identity.name ?? firstName);
       const signIn: SignIn = { ...consent, ...identity, name };
-      return back(started, { code: issueCode(services, 'signin', 2, signIn) });
+      const code = issueCode(services, 'signin', 2, signIn);
+      return started.app ? askAboutApp(code) : back(started, { code });
     } catch (error) {
       return failed(started, error);
     }
@@ -264,8 +265,24 @@ function failed(consent: Consent, thrown: unknown): PageResponse {
   return back(consent, { err: 'Autentificare eșuată.' });
 }
 
+const appLink = (result: Record<string, string>): string =>
+  `${APP_LINK}?${new URLSearchParams(result)}`;
+
+/**
+ * Asks the player before the phone app gets the code. Other apps on the phone can also receive this
+ * link. Without the question, they could start a sign-in and get the account unnoticed, because
+ * providers don't ask players who have agreed before.
+ */
+const askAboutApp = (code: string): PageResponse =>
+  pageOf(
+    'Intri în cont în aplicație?',
+    'Continuă numai dacă tu ai apăsat în aplicația Veskora ca să intri în cont. Altfel, închide pagina.',
+    '',
+    { to: appLink({ code }), label: 'Continuă în aplicație' },
+  );
+
 function back({ app, ret }: Consent, result: { code: string } | { err: string }): PageResponse {
-  if (app) return { goTo: `${APP_LINK}?${new URLSearchParams(result)}` };
+  if (app) return { goTo: appLink(result) };
   const { pathname, searchParams } = new URL(ret, 'http://portal.invalid');
   if ('code' in result) searchParams.set('authcode', result.code);
   else searchParams.set('autherr', result.err);

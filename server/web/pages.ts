@@ -49,13 +49,19 @@ const PANEL_DELAY = 'animation-delay: 2s; animation-fill-mode: backwards';
 const SUBMIT_ONCE = 'this.onsubmit = () => false';
 
 /**
- * Returns a page with a heading, a text and either a form with these fields or a link to the games.
+ * Returns a page with a heading, a text and either a form with these fields or a link, by default to
+ * the games.
  */
-export function pageOf(title: string, text: string, fields = ''): { html: string } {
+export function pageOf(
+  title: string,
+  text: string,
+  fields = '',
+  link = { to: '/index.html', label: 'Spre jocuri' },
+): { html: string } {
   const paragraphs = text.split('\n').map(line => `<p>${esc(line)}</p>`);
   const next = fields
     ? `<form method="post" onsubmit="${SUBMIT_ONCE}">${fields}</form>`
-    : '<a class="button" href="/index.html">Spre jocuri</a>';
+    : `<a class="button" href="${esc(link.to)}">${esc(link.label)}</a>`;
   return {
     html: `<!doctype html>
 <html lang="ro">
