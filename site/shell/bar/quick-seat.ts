@@ -52,17 +52,6 @@ function joinBestTable(tables: Element): boolean {
 }
 
 /**
- * Returns whether the page's address may take a seat for the player. Other sites may also have chosen
- * the address to which a page of the portal leads, for example with `back`.
- */
-function isSeatWanted(): boolean {
-  const fromOwnPage =
-    window.top === window.self && document.referrer.startsWith(`${location.origin}/`);
-  const isAsked = new URLSearchParams(location.search).get('quick') === '1';
-  return isAsked && isAddressTrusted() && !fromOwnPage;
-}
-
-/**
  * Adds a button above the table list that joins the best table. With `?quick=1` in the URL, the
  * player joins automatically, but not if another site has opened the page: that player would pay a
  * stake without having pressed anything, perhaps to an opponent who has sent the link.
@@ -86,7 +75,7 @@ export function offerQuickSeat(): void {
   );
   tables.before(button);
 
-  if (!isSeatWanted()) return;
+  if (new URLSearchParams(location.search).get('quick') !== '1' || !isAddressTrusted()) return;
   const watcher = new MutationObserver(() => check());
   const check = () => {
     if (list.hidden || !tables.querySelector('[data-t]')) return;
