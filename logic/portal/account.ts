@@ -110,6 +110,11 @@ export interface GameLocation {
  * match or hand, not a later one.
  */
 export interface ShownMatch {
+  /**
+   * The game's id. Needed to accept an invitation, because tables of different games may have the
+   * same id.
+   */
+  game?: string;
   id: string | number;
   round: number;
 }

@@ -727,6 +727,18 @@ test("repeated disconnecting doesn't delay a tournament match for ever", async (
   expect(onLeave.mock.calls).toEqual([[DAN]]);
 });
 
+test('a player who agrees to lose a hand of another game keeps the match at a table with the same id', async () => {
+  const { namespace, sit } = open();
+  for (const player of [ANA, EVA]) sit(player);
+  await pass(2500);
+  sit(DAN, 'sh1-2');
+  const accept = (game: string) =>
+    namespace.acceptInvite?.(ANA, 'sh1-2', { game, id: 'sh1', round: 1 });
+  await expect(accept('pokerro')).rejects.toThrow('Termină întâi partida.');
+  await accept('sah');
+  expect(namespace.seatedAt?.(ANA)?.id).toBe('sh1-2');
+});
+
 test('players can’t accept an invitation to a tournament match, or leave one for an invitation', async () => {
   const { namespace, sit } = open();
   away.add(DAN);

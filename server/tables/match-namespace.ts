@@ -69,12 +69,18 @@ export const matchNamespace =
     /**
      * Returns whether the player must finish the match at this table before accepting an invitation
      * to another one. Players may leave a regular match if they agreed to lose it, but not a
-     * tournament match.
+     * tournament match. If they agreed to lose a match or hand of another game, which they play in
+     * another tab, its table may have the same id.
      */
-    const mustStay = (held: HostedMatchTable | TourneyTable, lost?: object): boolean =>
-      held instanceof HostedMatchTable
-        ? held.table.phase === 'playing' && !(lost && agreedToLose(lost, held.id, held.table.round))
-        : held.table.phase !== 'result';
+    const mustStay = (
+      held: HostedMatchTable | TourneyTable,
+      lost?: { game?: unknown },
+    ): boolean => {
+      if (!(held instanceof HostedMatchTable)) return held.table.phase !== 'result';
+      const isAgreed =
+        lost && (lost.game ?? game) === game && agreedToLose(lost, held.id, held.table.round);
+      return held.table.phase === 'playing' && !isAgreed;
+    };
 
     const sit = ({ player, watch }: Client, hosted: HostedMatchTable, seat: unknown): object => {
       const held = seatedAt(player.id);

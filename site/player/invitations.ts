@@ -71,7 +71,8 @@ export async function accept(invitation: Invitation): Promise<boolean> {
       showRefusal(invitation, 'Masa ta de turneu nu te-a mai așteptat.');
       return false;
     }
-    if (msgId !== undefined) reply = await inviteReply(msgId, true, lost, requestId);
+    const agreed = lost && { game: gameId(), ...lost };
+    if (msgId !== undefined) reply = await inviteReply(msgId, true, agreed, requestId);
   } catch (error) {
     const { status, code, message } = error as ApiError;
     const silent = code === 'network';
