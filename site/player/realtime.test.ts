@@ -45,6 +45,14 @@ test('reports the open game and reads the unread count after each connection', a
   await eventually(() => expect(unread).toHaveBeenCalledWith({ n: 3 }));
 });
 
+test('after signing out on another page, this one receives no more messages', async () => {
+  const { disconnect } = await start();
+  const key = 'veskora_token';
+  const oldValue = localStorage.getItem(key);
+  dispatchEvent(new StorageEvent('storage', { key, oldValue, newValue: null }));
+  expect(disconnect).toHaveBeenCalled();
+});
+
 test('a played round raises a profile event only on other pages', async () => {
   const round = { credit: 480, rev: 5 };
   let reply: ((data: object) => void) | undefined;

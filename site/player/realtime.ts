@@ -8,7 +8,7 @@ import { readAccount, refresh } from './account-data.ts';
 import { block } from './blocker.ts';
 import { acceptOlder, mergeProfile } from './merge-records.ts';
 import { link, prof } from './player.ts';
-import { raise } from './player-events.ts';
+import { on, raise } from './player-events.ts';
 import { notify } from './push-notices.ts';
 import { afterReplies, rest } from './rest.ts';
 
@@ -48,6 +48,9 @@ function listen(from: AccountSocket): void {
     asked = true;
     afterReplies(() => void refresh(true));
   };
+  // The next user of the device must not see the player's messages. This page may have a session of
+  // its own, which the server hasn't ended.
+  on('signedOut', () => from.disconnect());
   from.on('disconnect', checkAccount);
   from.on('connect_error', checkAccount);
 

@@ -108,9 +108,16 @@ export function fakeRealtime() {
       listeners[event] = run;
     },
     emit: (...message: unknown[]) => sent.push(message),
+    disconnect: vi.fn(),
   };
   type Options = { auth(send: (data: object) => void): void };
   const connect = vi.fn((_address: string, _options: Options) => socket);
   scope.io = connect as never;
-  return { sent, connect, push: (event: string, data?: unknown) => listeners[event](data) };
+  const { disconnect } = socket;
+  return {
+    sent,
+    connect,
+    disconnect,
+    push: (event: string, data?: unknown) => listeners[event](data),
+  };
 }
