@@ -49,13 +49,3 @@ export function isHostFamily(address: unknown): boolean {
   const url = urlOf(address);
   return url?.protocol === 'https:' && isHostName(url.hostname);
 }
-
-/**
- * Returns whether the page's address comes from a site that may act for the player: the host site, or
- * the site that shows the page in its own frame, because browsers give frames a separate storage. The
- * portal's own pages aren't trusted, also if they run on the host site's domain: any site can choose
- * the address to which their buttons lead, for example with `back`.
- */
-export const isAddressTrusted = (): boolean =>
-  window.top !== window.self ||
-  (isHostSite(document.referrer) && !document.referrer.startsWith(`${location.origin}/`));

@@ -1,5 +1,4 @@
 import type { Reply } from '../../logic/portal/calls.ts';
-import { isAddressTrusted } from '../base/host.ts';
 import { tab } from '../base/storage.ts';
 import { fmt } from '../base/text.ts';
 import { block } from './blocker.ts';
@@ -16,16 +15,17 @@ export const inFrame = (): boolean => window.top !== window.self;
 
 /**
  * Finds out whether a link's code or token opens another account, and asks the player if it does.
- * Returns undefined if it doesn't. A trusted link may sign in a player who has no account in this
- * browser without a question.
+ * Returns undefined if it doesn't. A site may sign in a player who has no account in this browser
+ * without a question, but only in its own frame (`isFramed`). In a window, the page can't tell who has
+ * chosen its address: after a link of the host site, another site may have redirected the browser.
  */
 export async function askAboutLink(
   code: string,
-  isTrusted = isAddressTrusted(),
+  isFramed = inFrame(),
 ): Promise<'accepted' | 'refused' | undefined> {
   const owner = await rest('POST /api/auth/handoff/owner', { code });
   if (!owner?.offered) return undefined;
-  return (isTrusted && !owner.current) || (await ask(owner)) ? 'accepted' : 'refused';
+  return (isFramed && !owner.current) || (await ask(owner)) ? 'accepted' : 'refused';
 }
 
 const ask = ({ offered, current }: Owner): Promise<boolean> =>
@@ -48,8 +48,8 @@ export async function takeHandedToken(): Promise<void> {
   // reloaded meanwhile.
   const token = tab.read('vq_handed');
   if (!token) return;
-  const isTrusted = tab.read('vq_handed_trusted') === '1';
-  if ((await askAboutLink(token, isTrusted)) === 'accepted') await openOwnSession(token);
+  const isFramed = tab.read('vq_handed_framed') === '1';
+  if ((await askAboutLink(token, isFramed)) === 'accepted') await openOwnSession(token);
   tab.remove('vq_handed');
 }
 

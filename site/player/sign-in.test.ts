@@ -78,8 +78,7 @@ const answer = (label: string, timeStamp = Infinity) =>
 
 test.each([
   ['asks a player who has another account', 'mine', SITE, { offered: EVE, current: ANA }, true],
-  ['asks a new player who comes from an unknown site', null, '', { offered: EVE }, true],
-  ['signs in a new player who comes from the host site', null, SITE, { offered: EVE }, false],
+  ['asks a new player, even after a link of the host site', null, SITE, { offered: EVE }, true],
   ['asks nothing if the player started the sign-in', 'mine', '', {}, false],
 ])('a link with a sign-in code %s', async (_, own, from, owner, asks) => {
   referrer = from;

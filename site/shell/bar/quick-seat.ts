@@ -1,6 +1,6 @@
 import { byId, el } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
-import { isAddressTrusted } from '../../base/host.ts';
+import { isHostSite } from '../../base/host.ts';
 import { reducedMotion } from '../../base/motion.ts';
 
 interface TableChoice {
@@ -50,6 +50,15 @@ function joinBestTable(tables: Element): boolean {
   setTimeout(() => best.button.click(), 350);
   return true;
 }
+
+/**
+ * Returns whether the page's address may take a seat for the player: only in frames, and after links of
+ * the host site. The portal's own pages aren't trusted, also if they run on the host site's domain: any
+ * site can choose the address to which their buttons lead, for example with `back`.
+ */
+const isAddressTrusted = (): boolean =>
+  window.top !== window.self ||
+  (isHostSite(document.referrer) && !document.referrer.startsWith(`${location.origin}/`));
 
 /**
  * Adds a button above the table list that joins the best table. With `?quick=1` in the URL, the

@@ -37,7 +37,7 @@ test("sign-in in the URL fragment: isn't trusted in a window that the host site 
     configurable: true,
   });
   await open(`/games/sah/index.html#t=${TOKEN}`);
-  expect(sessionStorage.getItem('vq_handed_trusted')).toBe('');
+  expect(sessionStorage.getItem('vq_handed_framed')).toBe('');
 });
 
 test.each([

@@ -41,10 +41,8 @@ if (/(^|&)t=/.test(fragment)) {
   if (/^[\w.-]{20,}$/.test(token)) {
     tab.write('vq_handed', token);
     // Any site can open this page with its own token and then send the tab to the host site, whose
-    // frames share this storage. So the next page can't tell whether to ask. Only the site around a
-    // frame is trusted: a fragment can also come from a site that has opened this window, even if the
-    // player followed a link of the host site.
-    tab.write('vq_handed_trusted', window.top === window.self ? '' : '1');
+    // frames share this storage. So the next page can't tell whether to ask.
+    tab.write('vq_handed_framed', window.top === window.self ? '' : '1');
   }
   if (isLanguage(lang)) device.write('veskora_lang', lang);
   try {
