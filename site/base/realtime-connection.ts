@@ -5,15 +5,16 @@ import { RETRY_MS } from './retry.ts';
 const TRANSPORTS = { transports: ['websocket', 'polling'], tryAllTransports: true };
 
 /**
- * Opens a realtime connection for as long as the page is open. The client library reconnects by
+ * Opens a realtime connection that lasts until the page closes it. The client library reconnects by
  * itself, except if the server refused or closed the connection; this function retries then, too.
  */
 export function openSocket(client: typeof io, address: string, token: () => string | null): Socket {
   // Read at each connection, because changing the password opens a new session.
   const auth = (send: (data: object) => void): void => send({ token: token() });
   const socket = client(address, { auth, ...TRANSPORTS });
-  const again = (): void => {
-    if (!socket.active) setTimeout(() => socket.connect(), RETRY_MS);
+  const again = (reason: unknown): void => {
+    const isClosedByPage = reason === 'io client disconnect';
+    if (!socket.active && !isClosedByPage) setTimeout(() => socket.connect(), RETRY_MS);
   };
   socket.on('connect_error', again);
   socket.on('disconnect', again);
