@@ -39,13 +39,17 @@ async function deleteAccount(confirm: string): Promise<void> {
   forgetToken();
 }
 
-/**
- * Signs out. The server also ends the session and its notifications, because the browser's files may
- * still contain the token. The request continues after the page has closed.
- */
 function logout(): void {
-  const { base, token } = link;
+  endSession();
   forgetToken();
+}
+
+/**
+ * Ends this page's session and its notifications on the server, because the browser's files may still
+ * contain the token. The request continues after the page has closed.
+ */
+export function endSession(): void {
+  const { base, token } = link;
   if (link.mode !== 'remote' || !token) return;
   const headers = { 'content-type': 'application/json', authorization: `Bearer ${token}` };
   const request = { method: 'POST', keepalive: true, headers, body: '{}' };

@@ -66,13 +66,18 @@ test('a player whose session has ended is told so and asked to sign in again', a
   expect(await later()).toBeNull();
 });
 
-test('a player who has signed out on another page is asked to sign in on this one, too', async () => {
-  localStorage.setItem('veskora_token', 'shared');
-  fakeServer({ ...REPLIES, 'GET /api/me': () => accountReply({}, { guest: false }) });
+test.each([
+  ['the same account', 'mine'],
+  ['another account', 'other'],
+])('a player who signs out of %s on another page is asked to sign in again', async (_, closed) => {
+  localStorage.setItem('veskora_token', 'mine');
+  const member = () => accountReply({}, { guest: false });
+  const calls = fakeServer({ ...REPLIES, 'GET /api/me': member });
   await (await loadProfile()).ready();
   localStorage.removeItem('veskora_token');
-  const signOut = { key: 'veskora_token', oldValue: 'shared', newValue: null };
+  const signOut = { key: 'veskora_token', oldValue: closed, newValue: null };
   dispatchEvent(new StorageEvent('storage', signOut));
+  expect(calls.at(-1)).toMatchObject({ to: 'POST /api/auth/logout', token: 'mine' });
   vi.spyOn(location, 'reload').mockImplementation(() => {});
   blocker()!.querySelector('button')!.click();
 

@@ -18,6 +18,7 @@ import { listenToAppLinks, noteSignedOut, takeReturningSignIn } from './provider
 import { openRealtime } from './realtime.ts';
 import { reportLanguage } from './report-language.ts';
 import { ApiError, signIn } from './rest.ts';
+import { endSession } from './sign-in.ts';
 import { followSession } from './switch-account.ts';
 
 /** Set in the tab's storage while the page reloads to let a registered player sign in again. */
@@ -106,11 +107,16 @@ async function connect(): Promise<void> {
     );
   });
   // Signing out applies to the whole device: the next user must not find another page that is still
-  // signed in.
+  // signed in, even to another account.
   addEventListener('storage', ({ key, oldValue, newValue }) => {
-    if (key !== 'veskora_token' || oldValue !== link.token) return;
-    if (newValue === null) raise('signedOut', {});
-    else void followSession(newValue);
+    if (key !== 'veskora_token') return;
+    const isOurs = oldValue === link.token;
+    if (newValue !== null) {
+      if (isOurs) void followSession(newValue);
+    } else if (isOurs || link.user?.guest === false) {
+      endSession();
+      raise('signedOut', {});
+    }
   });
   resetDemoNotice();
   void reportSource();
