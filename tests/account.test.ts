@@ -97,6 +97,7 @@ test('signing out also applies to other open pages, and to those that the browse
   expect((await start(player)).id).toBe(member);
   await other.page.evaluate(() => VeskProfile.auth.logout());
   await page.getByText('AI FOST DECONECTAT').waitFor();
+  expect(await page.locator('body').innerText()).toMatch(/^\s*AI FOST DECONECTAT/);
   const reloaded = page.waitForEvent('load');
   await goBack();
   await reloaded;

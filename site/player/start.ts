@@ -105,6 +105,7 @@ async function connect(): Promise<void> {
       signInAgain,
       'INTRĂ ÎN CONT',
     );
+    document.body.classList.add('signed-out');
   });
   // Signing out applies to the whole device: the next user must not find another page that is still
   // signed in, even to another account.
