@@ -46,7 +46,8 @@ export interface Calls extends GameCallsByPath {
     offered?: AccountSummary;
     current?: AccountSummary;
   };
-  'POST /api/auth/logout'(): EmptyReply;
+  /** Ends the caller's session, and `sessions` of the same browser. */
+  'POST /api/auth/logout'(asked: { sessions: string[] }): EmptyReply;
   'POST /api/auth/forgot'(asked: { email: string }): EmptyReply;
 
   // The player's account

@@ -58,6 +58,18 @@ test("registering keeps the guest's player id and credit, but not the session, w
   expect(signedIn.user.id).toBe(ana.id);
 });
 
+test("signing out also ends the browser's earlier sessions, except those of guests", async () => {
+  const [ana, guest] = [await newClient(url), await newClient(url)];
+  await ana.post('/api/auth/register', account('two-tabs@example.org'));
+  const earlier = ana.token;
+  await ana.post('/api/auth/login', account('two-tabs@example.org'));
+  expect(ana.token).not.toBe(earlier);
+  await ana.post('/api/auth/logout', { sessions: [earlier, guest.token, 5] });
+  ana.token = earlier;
+  expect((await ana.ask('GET', '/api/me')).status).toBe(401);
+  expect((await guest.ask('GET', '/api/me')).status).toBe(200);
+});
+
 test.each([
   ['registers', (guest: Client) => guest.post('/api/auth/register', account('own@example.com'))],
   [

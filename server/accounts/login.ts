@@ -66,8 +66,14 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
     return { token: renewed, user: players.user(player.id) };
   });
 
-  api.on('POST /api/auth/logout', ({ player, token }) => {
-    endSession(services, player.id, token);
+  api.onPublic('POST /api/auth/logout', ({ caller, token, body }) => {
+    if (caller) endSession(services, caller.id, token);
+    const sessions: unknown[] = Array.isArray(body.sessions) ? body.sessions : [];
+    for (const session of sessions) {
+      const player = players.byToken(session);
+      // Guests' sessions continue, because another open page may use them.
+      if (player && !player.guest) endSession(services, player.id, `${session}`);
+    }
     return {};
   });
 

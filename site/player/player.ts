@@ -38,16 +38,6 @@ export const link = {
   clockOffset: 0,
 };
 
-/** Loads the session token that is stored on this device. */
-export function recallToken(): void {
-  link.token = device.read('veskora_token');
-}
-
-export function keepToken(token: string): void {
-  link.token = token;
-  device.write('veskora_token', token);
-}
-
 const MEMBER = 'vq_member';
 
 /**
@@ -58,11 +48,6 @@ export const rememberMember = (isMember: boolean): void =>
   device.write(MEMBER, isMember ? '1' : '');
 
 export const wasMember = (): boolean => device.read(MEMBER) === '1';
-
-export function forgetToken(): void {
-  link.token = null;
-  device.remove('veskora_token');
-}
 
 const FIELDS = [
   'credit',

@@ -7,8 +7,9 @@ import { device, tab } from '../base/storage.ts';
 import { esc } from '../base/text.ts';
 import { askAboutLink, inFrame } from './handed-account.ts';
 import { showNotice } from './notices.ts';
-import { keepToken, link, rememberMember } from './player.ts';
+import { link, rememberMember } from './player.ts';
 import { ApiError, rest, signIn } from './rest.ts';
+import { keepToken } from './session.ts';
 import { followSession, switchAccount } from './switch-account.ts';
 
 // Google, Facebook and Apple sign-in. Pages of the game server handle the sign-in and create a code

@@ -5,9 +5,10 @@ import { block } from './blocker.ts';
 import { notifyHostSite } from './host-site.ts';
 import { blockForMaintenance } from './maintenance.ts';
 import { mergeProfile, mergeUser } from './merge-records.ts';
-import { keepToken, link, prof } from './player.ts';
+import { link, prof } from './player.ts';
 import { raise } from './player-events.ts';
 import { sendRequest } from './send-request.ts';
+import { keepToken } from './session.ts';
 
 /**
  * The error of every failed request: a code for the program and a Romanian message for the player.

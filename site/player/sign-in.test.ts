@@ -200,6 +200,22 @@ test('after a sign-in in the popup, a player who stays at the table keeps the cu
   delete scope.VeskTables;
 });
 
+test('signing out also ends a session that this browser has replaced, if necessary on the next page', async () => {
+  const { calls, profile } = await start('/index.html', {
+    'POST /api/auth/login': () => ({ token: 'second', user: { id: 1 } }),
+    'POST /api/auth/logout': () => errorReply(503),
+  });
+  localStorage.setItem('veskora_token', 'first'); // another tab has signed in
+  await profile.auth.login('ana@example.org', 'secret-1');
+  profile.auth.logout();
+  const ended = { to: 'POST /api/auth/logout', body: { sessions: ['first', 'second'] } };
+  expect(calls.at(-1)).toMatchObject({ ...ended, token: 'second' });
+  const later = await start('/index.html');
+  expect(later.calls).toContainEqual(expect.objectContaining(ended));
+  const { calls: last } = await start('/index.html');
+  expect(last).not.toContainEqual(expect.objectContaining(ended));
+});
+
 test('deleting an account succeeds if only the response was lost, but fails without a valid session', async () => {
   const gone = { 'POST /api/auth/delete': () => errorReply(401) };
   const { profile } = await start('/index.html', gone);

@@ -1,10 +1,11 @@
 import { invitedBy } from '../base/inviter.ts';
 import { refresh } from './account-data.ts';
 import { returnTarget } from './arrival.ts';
-import { forgetToken, link, prof, rememberMember } from './player.ts';
+import { link, prof, rememberMember } from './player.ts';
 import { raise } from './player-events.ts';
 import { oauth, takeNote } from './providers.ts';
 import { rest, signIn } from './rest.ts';
+import { endSessions, forgetToken } from './session.ts';
 import { switchAccount } from './switch-account.ts';
 
 /** Creates an account. The reply's `verifySent` says whether a confirmation e-mail was sent. */
@@ -40,20 +41,9 @@ async function deleteAccount(confirm: string): Promise<void> {
 }
 
 function logout(): void {
-  endSession();
+  const { token } = link;
   forgetToken();
-}
-
-/**
- * Ends this page's session and its notifications on the server, because the browser's files may still
- * contain the token. The request continues after the page has closed.
- */
-export function endSession(): void {
-  const { base, token } = link;
-  if (link.mode !== 'remote' || !token) return;
-  const headers = { 'content-type': 'application/json', authorization: `Bearer ${token}` };
-  const request = { method: 'POST', keepalive: true, headers, body: '{}' };
-  fetch(`${base}/api/auth/logout`, request).catch(() => {});
+  void endSessions(token);
 }
 
 const forgot = (email: string) => rest('POST /api/auth/forgot', { email });

@@ -72,12 +72,11 @@ test.each([
 ])('a player who signs out of %s on another page is asked to sign in again', async (_, closed) => {
   localStorage.setItem('veskora_token', 'mine');
   const member = () => accountReply({}, { guest: false });
-  const calls = fakeServer({ ...REPLIES, 'GET /api/me': member });
+  fakeServer({ ...REPLIES, 'GET /api/me': member });
   await (await loadProfile()).ready();
   localStorage.removeItem('veskora_token');
   const signOut = { key: 'veskora_token', oldValue: closed, newValue: null };
   dispatchEvent(new StorageEvent('storage', signOut));
-  expect(calls.at(-1)).toMatchObject({ to: 'POST /api/auth/logout', token: 'mine' });
   vi.spyOn(location, 'reload').mockImplementation(() => {});
   blocker()!.querySelector('button')!.click();
 

@@ -10,7 +10,7 @@ import { block } from './blocker.ts';
 import { startDemo } from './demo.ts';
 import { takeHandedToken } from './handed-account.ts';
 import { announceDemo, resetDemoNotice, showOfflineBadge } from './offline-badge.ts';
-import { forgetToken, link, type Prof, prof, recallToken, wasMember } from './player.ts';
+import { link, type Prof, prof, wasMember } from './player.ts';
 import { on, raise } from './player-events.ts';
 import { readPrefs } from './prefs.ts';
 import { probe } from './probe.ts';
@@ -18,7 +18,7 @@ import { listenToAppLinks, noteSignedOut, takeReturningSignIn } from './provider
 import { openRealtime } from './realtime.ts';
 import { reportLanguage } from './report-language.ts';
 import { ApiError, signIn } from './rest.ts';
-import { endSession } from './sign-in.ts';
+import { endSessions, forgetToken, recallToken } from './session.ts';
 import { followSession } from './switch-account.ts';
 
 /** Set in the tab's storage while the page reloads to let a registered player sign in again. */
@@ -78,7 +78,10 @@ async function connect(): Promise<void> {
   // them.
   for (let tries = 1; ; tries++) {
     await takeReturningSignIn();
-    if (!link.token) await signInAsGuest();
+    if (!link.token) {
+      void endSessions();
+      await signInAsGuest();
+    }
     try {
       await readAccount();
       break;
@@ -114,10 +117,7 @@ async function connect(): Promise<void> {
     const isOurs = oldValue === link.token;
     if (newValue !== null) {
       if (isOurs) void followSession(newValue);
-    } else if (isOurs || link.user?.guest === false) {
-      endSession();
-      raise('signedOut', {});
-    }
+    } else if (isOurs || link.user?.guest === false) raise('signedOut', {});
   });
   resetDemoNotice();
   void reportSource();

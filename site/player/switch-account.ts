@@ -1,8 +1,9 @@
 import { record } from '../../logic/base/input.ts';
 import type { Reply } from '../../logic/portal/calls.ts';
 import { leaveSeat } from '../base/navigation.ts';
-import { keepToken, link } from './player.ts';
+import { link } from './player.ts';
 import { takeRecords, tokenOf } from './rest.ts';
+import { keepToken } from './session.ts';
 
 /**
  * Switches to the account of a new sign-in. If it isn't the current account, the player has to
