@@ -40,9 +40,9 @@ export interface Calls extends GameCallsByPath {
   'POST /api/auth/handoff'(): { code: string };
   /**
    * Whose account does a link open? `offered` is missing if it opens no other account than the
-   * caller's, or if the caller started the sign-in.
+   * caller's, or if the caller started the sign-in. `app` says that the phone app asks.
    */
-  'POST /api/auth/handoff/owner'(asked: { code: string }): {
+  'POST /api/auth/handoff/owner'(asked: { code: string; app: boolean }): {
     offered?: AccountSummary;
     current?: AccountSummary;
   };

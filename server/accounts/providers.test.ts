@@ -230,7 +230,7 @@ test('a sign-in that an earlier user of the browser has started opens no account
   expect(await offer(eve)).toEqual({ offered: { name: 'Eve', credit }, current });
 });
 
-test("whose account a link opens: only known for accounts other than the caller's, and not for own sign-ins", async () => {
+test("whose account a link opens: only known for accounts other than the caller's", async () => {
   const [ana, dan] = [await newClient(portal.url), await newClient(portal.url)];
   await ana.post('/api/me/name', { name: 'Ana' });
   const { code } = await ana.post('/api/auth/handoff');
@@ -244,11 +244,31 @@ test("whose account a link opens: only known for accounts other than the caller'
     });
     expect(await owner(ana, link)).toEqual({});
   }
-  expect(await owner(dan, await codeFor(dan, { sub: 'dan' }))).toEqual({});
   expect(await owner(dan, 'unknown-unknown-unknown')).toEqual({});
   dan.token = '';
   expect(await owner(dan, code)).toEqual({ offered });
   expect((await dan.post('/api/auth/oauth/exchange', { code })).user.id).toBe(ana.id);
+});
+
+test('a guest is only asked about a sign-in that was finished in another browser', async () => {
+  const guest = await newClient(portal.url);
+  const { cookie, answer, returnTo } = await askProvider(guest, { sub: 'copy' });
+  const code = (await finish(cookie, `${returnTo}?${answer}`)).get('authcode');
+  const isAsked = async (browser: string, app = false) => {
+    const reply = await fetch(`${portal.url}/api/auth/handoff/owner`, {
+      method: 'POST',
+      headers: {
+        cookie: browser,
+        authorization: `Bearer ${guest.token}`,
+        'content-type': 'application/json',
+      },
+      body: JSON.stringify({ code, app }),
+    });
+    return 'offered' in (await reply.json());
+  };
+  expect(await isAsked(cookie)).toBe(false);
+  expect(await isAsked('veskora_visitor=another-browser')).toBe(true);
+  expect(await isAsked('', true)).toBe(true);
 });
 
 test("the provider's answer works once, and only in the browser that asked for it", async () => {
@@ -287,6 +307,7 @@ test('another app on the phone gets no account unless the player presses a link'
   expect(page.headers.get('location')).toBeNull();
   const link = /href="(ro\.veskora\.app:[^"]+)"/.exec(await page.text())![1];
   const code = new URL(link).searchParams.get('code');
+  expect(await app.post('/api/auth/handoff/owner', { code, app: true })).toEqual({});
   expect((await app.post('/api/auth/oauth/exchange', { code })).user.google).toBe(true);
 });
 

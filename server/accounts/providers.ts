@@ -218,22 +218,28 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
 
   // A link may contain a sign-in code or a session token. The page asks the player before it opens
   // another account because of a link.
-  api.onPublic('POST /api/auth/handoff/owner', ({ body: { code }, caller }) => {
-    const offered = accountBehind(code, caller);
+  api.onPublic('POST /api/auth/handoff/owner', ({ body: { code, app }, caller, visitor = '' }) => {
+    const offered = accountBehind(code, caller, app === true ? undefined : hash(visitor));
     return offered ? { offered, current: caller && summary(caller) } : {};
   });
 
   /**
    * Returns the account that the code or token opens, unless the caller already has it or started
-   * the sign-in. Somebody else may have started it in the caller's browser, on a shared computer.
+   * the sign-in. An earlier user of the browser may have started it there, or elsewhere with a copy of
+   * the guest's session. `browser` is the hash of the visitor cookie; the phone app has none.
    */
-  function accountBehind(code: unknown, caller: Player | undefined): AccountSummary | undefined {
+  function accountBehind(
+    code: unknown,
+    caller: Player | undefined,
+    browser: string | undefined,
+  ): AccountSummary | undefined {
     const signIn = readCode<SignIn>(services, 'signin', code);
     if (!signIn || !('subject' in signIn)) {
       const owner = players.byToken(code) ?? players.find(signIn?.player ?? 0);
       return owner && owner.id !== caller?.id ? summary(owner) : undefined;
     }
-    if (caller?.guest && caller.id === signIn.player) return undefined;
+    const isSameDevice = browser ? browser === signIn.browser : signIn.app;
+    if (caller?.guest && caller.id === signIn.player && isSameDevice) return undefined;
     const known = accountOf(signIn.provider, signIn.subject);
     if (known) return known === caller?.id ? undefined : summary({ id: known });
     return { name: signIn.name, credit: services.settings.all().startCredit };

@@ -1,4 +1,5 @@
 import type { Reply } from '../../logic/portal/calls.ts';
+import { inPhoneApp } from '../base/bridge.ts';
 import { tab } from '../base/storage.ts';
 import { fmt } from '../base/text.ts';
 import { block } from './blocker.ts';
@@ -23,7 +24,7 @@ export async function askAboutLink(
   code: string,
   isFramed = inFrame(),
 ): Promise<'accepted' | 'refused' | undefined> {
-  const owner = await rest('POST /api/auth/handoff/owner', { code });
+  const owner = await rest('POST /api/auth/handoff/owner', { code, app: inPhoneApp() });
   if (!owner?.offered) return undefined;
   return (isFramed && !owner.current) || (await ask(owner)) ? 'accepted' : 'refused';
 }
