@@ -76,9 +76,9 @@ test.each([
   await (await loadProfile()).ready();
   localStorage.removeItem('veskora_token');
   const signOut = { key: 'veskora_token', oldValue: closed, newValue: null };
+  const reload = vi.spyOn(location, 'reload').mockImplementation(() => {});
   dispatchEvent(new StorageEvent('storage', signOut));
-  vi.spyOn(location, 'reload').mockImplementation(() => {});
-  blocker()!.querySelector('button')!.click();
+  expect(reload).toHaveBeenCalled();
 
   fakeServer(REPLIES);
   const reloaded = await loadProfile();

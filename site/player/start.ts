@@ -94,14 +94,14 @@ async function connect(): Promise<void> {
   // If the player has signed out on another page, this one has just started as a guest.
   if (tab.read(SIGN_IN_AGAIN) && link.user?.guest) noteSignedOut();
   tab.remove(SIGN_IN_AGAIN);
+  const signInAgain = (): void => {
+    if (link.user?.guest === false) tab.write(SIGN_IN_AGAIN, '1');
+    location.reload();
+  };
   on('signedOut', () => {
     // After the session has ended, every further request raises this event. The message must not be
     // rebuilt while the player presses its button.
     if (byId('vqBlocker')) return;
-    const signInAgain = (): void => {
-      if (link.user?.guest === false) tab.write(SIGN_IN_AGAIN, '1');
-      location.reload();
-    };
     block(
       'AI FOST DECONECTAT',
       'Intră din nou în cont ca să joci mai departe.',
@@ -111,13 +111,16 @@ async function connect(): Promise<void> {
     document.body.classList.add('signed-out');
   });
   // Signing out applies to the whole device: the next user must not find another page that is still
-  // signed in, even to another account.
+  // signed in, even to another account, or that still contains the player's messages.
   addEventListener('storage', ({ key, oldValue, newValue }) => {
     if (key !== 'veskora_token') return;
     const isOurs = oldValue === link.token;
     if (newValue !== null) {
       if (isOurs) void followSession(newValue);
-    } else if (isOurs || link.user?.guest === false) raise('signedOut', {});
+    } else if (isOurs || link.user?.guest === false) {
+      raise('signedOut', {});
+      signInAgain();
+    }
   });
   resetDemoNotice();
   void reportSource();
