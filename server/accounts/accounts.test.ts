@@ -114,6 +114,14 @@ test("a deleted account can't be opened by its device, password or session", asy
   expect(await dan.refused('/api/auth/login', account('dan@example.org'))).toMatch('parola');
 });
 
+test('the link in a confirmation e-mail returns to the host site, but signs nobody in there', async () => {
+  const eve = await newClient(url);
+  const back = `https://joc.dremova.example/index.html?authcode=x#t=${eve.token}`;
+  await eve.post('/api/auth/register', { ...account('reader@example.org'), back });
+  const reply = await fetch(linkIn(mailTo('reader@example.org')[0]), { redirect: 'manual' });
+  expect(reply.headers.get('location')).toBe('https://joc.dremova.example/index.html');
+});
+
 test('confirming the e-mail address pays the bonuses of the player and the inviter once', async () => {
   const host = await newClient(url);
   const page = await host.connect();

@@ -5,13 +5,14 @@ export const HOST_SITE = `https://${domain}`;
 
 /**
  * Returns the URL if it is an HTTPS page of the host site or one of its subdomains, otherwise
- * undefined.
+ * undefined. Query and fragment are removed, because they could sign the player in to the account of
+ * somebody else who has chosen the page.
  */
 export function hostPage(address: unknown): string | undefined {
   try {
-    const { protocol, hostname, href } = new URL(String(address));
+    const { protocol, hostname, origin, pathname } = new URL(String(address));
     const ours = hostname === domain || hostname.endsWith(`.${domain}`);
-    return protocol === 'https:' && ours ? href : undefined;
+    return protocol === 'https:' && ours ? origin + pathname : undefined;
   } catch {
     return undefined;
   }
