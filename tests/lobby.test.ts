@@ -228,10 +228,10 @@ test('lobby: dragging a row scrolls it to the edge of a card and opens no game',
   expect(page.url()).not.toContain('games');
 });
 
-test('lobby: an error message from a sign-in site is shown as text, not as HTML', async () => {
-  const page = await openLobby(`?autherr=${encodeURIComponent('<img src=x onerror=alert(1)> Nu')}`);
+test('lobby: after a failed sign-in, the account window opens with the reason', async () => {
+  const page = await openLobby('?autherr=x');
   await title(page).getByText('SALVEAZĂ PROGRESUL').waitFor();
-  expect(await page.locator('#mBody .err').innerText()).toBe('<img src=x onerror=alert(1)> Nu');
+  expect(await page.locator('#mBody .err').innerText()).toBe('Autentificare eșuată.');
 });
 
 test('lobby: registration keeps the credit and shows the account', async () => {

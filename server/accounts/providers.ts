@@ -1,13 +1,14 @@
 import { Refusal } from '../../logic/base/error.ts';
 import { record } from '../../logic/base/input.ts';
 import type { AccountSummary } from '../../logic/portal/calls.ts';
+import { CANCELLED, FAILED } from '../../logic/portal/sign-in-errors.ts';
 import { hash, type Player, secret } from '../players.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 import { ownPath } from '../web/host-site.ts';
 import { esc, type PageResponse, type Pages, pageOf } from '../web/pages.ts';
 import { issueCode, readCode, redeemCode } from './codes.ts';
-import { LONGEST_NAME, readName, shortName, tidy } from './fields.ts';
+import { LONGEST_NAME, shortName, tidy } from './fields.ts';
 import { DEFAULT_NAME, newGuest, registerGuest, rewardAccount } from './guests.ts';
 import {
   type Checks,
@@ -122,7 +123,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     const started = redeemCode<Started>(services, 'provider', query.state);
     const access = started && external()[started.provider];
     if (!access || started.browser !== hash(visitor)) return tooOld;
-    if (DECLINED.test(`${query.error}`)) return back(started, CANCELLED);
+    if (DECLINED.test(`${query.error}`)) return back(started, { err: CANCELLED });
     const { checks, ...consent } = started;
     const { provider, origin } = consent;
     try {
@@ -161,15 +162,10 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
   pages.on('POST', '/acord', ({ query, body, visitor }): PageResponse => {
     const consent = redeemCode<Consent>(services, 'consent', query.cod);
     if (!consent || external()[consent.provider]) return tooOld;
-    if (body.refuse || !visitor) return back(consent, CANCELLED);
-    try {
-      const name = readName(body.name);
-      const signIn: SignIn = { ...consent, browser: hash(visitor), subject: visitor, name };
-      return back(consent, { code: issueCode(services, 'signin', 2, signIn) });
-    } catch (error) {
-      if (error instanceof Refusal) return back(consent, { err: error.message });
-      throw error;
-    }
+    if (body.refuse || !visitor) return back(consent, { err: CANCELLED });
+    const name = shortName(body.name) || DEFAULT_NAME;
+    const signIn: SignIn = { ...consent, browser: hash(visitor), subject: visitor, name };
+    return back(consent, { code: issueCode(services, 'signin', 2, signIn) });
   });
 
   api.onPublic('POST /api/auth/oauth/exchange', ({ body, caller, token, visitor = '' }) => {
@@ -258,7 +254,6 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     )?.player;
 }
 
-const CANCELLED = { err: 'Autentificarea a fost anulată.' };
 const tooOld = pageOf('Autentificarea a expirat', 'Întoarce-te la joc și încearcă din nou.');
 
 /** Returns to the game, and explains in the log why the provider or its access doesn't work. */
@@ -268,7 +263,7 @@ function failed(consent: Consent, thrown: unknown): PageResponse {
   const reasons = [message, error, error_description, record(cause).message].filter(Boolean);
   const reason = tidy(reasons.join('; '));
   console.error(`The sign-in with ${PROVIDERS[consent.provider]} failed: ${reason}`);
-  return back(consent, { err: 'Autentificare eșuată.' });
+  return back(consent, { err: FAILED });
 }
 
 const appLink = (result: Record<string, string>): string =>

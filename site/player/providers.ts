@@ -1,3 +1,4 @@
+import { FAILED, readError } from '../../logic/portal/sign-in-errors.ts';
 import { inPhoneApp, phonePlugin } from '../base/bridge.ts';
 import { isHostSite } from '../base/host.ts';
 import { invitedBy } from '../base/inviter.ts';
@@ -55,8 +56,7 @@ export async function oauth(provider: Provider): Promise<void> {
 
 function providerUrl(reply: { url?: string } | undefined): string {
   const url = new URL(reply?.url ?? '', location.href);
-  if (!reply?.url || !/^https?:$/.test(url.protocol))
-    throw new ApiError('address', 'Autentificare eșuată.');
+  if (!reply?.url || !/^https?:$/.test(url.protocol)) throw new ApiError('address', FAILED);
   return url.href;
 }
 
@@ -85,7 +85,7 @@ export async function takeReturningSignIn(): Promise<void> {
   url.searchParams.delete('autherr');
   history.replaceState(history.state, '', url);
   if (failure !== null) {
-    note = { err: failure };
+    note = { err: readError(failure) };
     return;
   }
 
@@ -119,7 +119,7 @@ export function noteSignedOut(): void {
 }
 
 export function signInFailed(message?: string): void {
-  const html = esc(message || 'Autentificare eșuată.');
+  const html = esc(message || FAILED);
   showNotice({ label: 'CONT', name: '!', color: '#ff6a6a', html });
 }
 
@@ -140,7 +140,7 @@ async function takeAppLink(address: string, started: () => Promise<unknown>): Pr
   const query = new URL(address).searchParams;
   const code = query.get('code');
   if (!code) {
-    if (query.has('err')) signInFailed(query.get('err')!);
+    if (query.has('err')) signInFailed(readError(query.get('err')));
     return;
   }
   // Wait for the page's start: the exchange needs the server's address, and the current guest,

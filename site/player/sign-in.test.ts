@@ -40,7 +40,13 @@ test('exchanges the code of a returning sign-in and removes only the code from t
 });
 
 test.each([
-  ['?autherr=Anulat', {}, '', { err: 'Anulat' }],
+  [
+    '?autherr=Autentificarea%20a%20fost%20anulată.',
+    {},
+    '',
+    { err: 'Autentificarea a fost anulată.' },
+  ],
+  ['?autherr=Sună%20la%200900', {}, '', { err: 'Autentificare eșuată.' }],
   [
     '?authcode=old',
     { 'POST /api/auth/oauth/exchange': () => errorReply(400, { error: 'Cod vechi.' }) },
