@@ -6,9 +6,13 @@ import type { Services } from '../services.ts';
 /**
  * Permanently deletes the account and its data. If another player got a bonus for inviting this
  * one, hashes of this player's identity remain, so that a new account of the same person doesn't
- * bring a second bonus.
+ * bring a second bonus. `checkSession` throws if the player has been signed out meanwhile.
  */
-export async function deleteAccount(services: Services, player: number): Promise<void> {
+export async function deleteAccount(
+  services: Services,
+  player: number,
+  checkSession: () => void,
+): Promise<void> {
   const { store, live, mail, push, notices } = services;
   const checkIdle = (): void => {
     const stakes = store.all<{ game: string }>(
@@ -35,6 +39,7 @@ export async function deleteAccount(services: Services, player: number): Promise
     player,
   );
   store.atomic(() => {
+    checkSession();
     checkIdle();
     removeOtherTraces(services, player);
     for (const { table, column } of playerColumns(store)) {

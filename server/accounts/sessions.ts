@@ -60,12 +60,14 @@ export const signedInAt = ({ store }: Services, token: string): number =>
   store.get<{ at: number }>('SELECT created_at AS at FROM sessions WHERE token = ?', hash(token))
     ?.at ?? 0;
 
+export const signInAgain = (): Refusal =>
+  new Refusal('Pentru siguranță, ieși din cont, intră din nou și încearcă iar.');
+
 /**
  * Throws unless the player has signed in a short time ago. In accounts without a password, this
  * replaces the question for it. Otherwise, somebody with a copied session could set an e-mail address
  * and a password of their own, and so take the account from its owner for good.
  */
 export function checkRecentSignIn(services: Services, token: string): void {
-  if (services.now() - signedInAt(services, token) > RECENT_MS)
-    throw new Refusal('Pentru siguranță, ieși din cont, intră din nou și încearcă iar.');
+  if (services.now() - signedInAt(services, token) > RECENT_MS) throw signInAgain();
 }

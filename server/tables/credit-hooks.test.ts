@@ -99,7 +99,7 @@ test('a match without stakes ends without errors after a player has deleted the 
   await pass(2501);
   const elsewhere = { drop() {}, forget() {} };
   const services = { store: hub.store, live: elsewhere, mail: elsewhere, push: elsewhere };
-  await deleteAccount(services as unknown as Services, ana.id);
+  await deleteAccount(services as unknown as Services, ana.id, () => {});
   await dan.ask('act', { action: { type: 'resign' } });
   await pass(1);
   expect(hub.namespace.seatedAt?.(dan.id)?.view(dan.id)).toMatchObject({ phase: 'result' });
