@@ -142,6 +142,9 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
     const lines = ['Cu ea intri de acum în cont.', ...warnings(player)];
     return pageOf('Alege o parolă nouă', lines.join('\n'), FIELDS);
   });
+  pages.on('GET', '/parola/gata', () =>
+    pageOf('Parola a fost schimbată', 'Întoarce-te la joc și intră în cont cu ea.'),
+  );
   pages.on('POST', '/parola', async ({ query, body }) => {
     if (!requesterOf(query.cod)) return tooOld;
     let password: string;
@@ -153,7 +156,6 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
     const hashed = await hashPassword(password, `${query.cod}`);
     const player = requesterOf(query.cod);
     if (!player) return tooOld;
-    const lines = ['Întoarce-te la joc și intră în cont cu ea.', ...warnings(player)];
     store.atomic(() => {
       store.run(
         "DELETE FROM codes WHERE purpose = 'password' AND json_extract(detail, '$.player') = ?",
@@ -163,6 +165,7 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
       store.run(`DELETE ${UNVERIFIED_SIGN_INS}`, player);
       endSessions(services, player);
     });
-    return pageOf('Parola a fost schimbată', lines.join('\n'));
+    // Another page, because the browser's tab keeps the form with the password together with this one.
+    return { goTo: '/parola/gata' };
   });
 }

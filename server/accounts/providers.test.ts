@@ -131,8 +131,10 @@ test('choosing a new password removes sign-ins that may belong to somebody else'
     const mail = mails.find(each => each.startsWith(`To: ${email}\n`) && each.includes('parola?'))!;
     const link = /http\S+/.exec(mail)![0];
     const body = new URLSearchParams({ password: 'secret-2' });
-    const pages = [await fetch(link), await fetch(link, { method: 'POST', body })];
-    return Promise.all(pages.map(page => page.text()));
+    const question = await (await fetch(link)).text();
+    const reply = await fetch(link, { method: 'POST', body });
+    expect(await reply.text()).toContain('Parola a fost schimbată');
+    return question;
   }
   const attacker = await newClient(portal.url);
   const { id } = await signIn({ sub: 'attacker' }, attacker);
@@ -145,8 +147,9 @@ test('choosing a new password removes sign-ins that may belong to somebody else'
     attacker.ask('POST', '/api/auth/login', { email: `${i}@example.org`, password: 'secret-1' }),
   );
   waiting.push(attacker.ask('POST', '/api/auth/password', { newPassword: 'secret-3' }));
-  for (const page of await reset('victim@example.org'))
-    expect(page).toContain('„Continuă cu Google” nu mai deschide contul');
+  expect(await reset('victim@example.org')).toContain(
+    '„Continuă cu Google” nu mai deschide contul',
+  );
   await Promise.all(waiting);
   const login = { email: 'victim@example.org', password: 'secret-2' };
   attacker.token = (await attacker.post('/api/auth/login', login)).token;
@@ -155,7 +158,7 @@ test('choosing a new password removes sign-ins that may belong to somebody else'
 
   const own = { sub: 'ela', email: 'ela@example.org', email_verified: true };
   const ela = await signIn(own);
-  expect(`${await reset(own.email)}`).not.toContain('Continuă cu');
+  expect(await reset(own.email)).not.toContain('Continuă cu');
   expect((await signIn(own)).id).toBe(ela.id);
 });
 
