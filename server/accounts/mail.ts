@@ -10,7 +10,7 @@ import { isAboutMessage, type MailError, reasonOf } from './mail-errors.ts';
 
 /** Older e-mails are deleted, because their links have expired. */
 const KEPT_MS = 7 * DAY;
-const CHECK_INTERVAL_MS = 1000;
+const CHECK_INTERVAL_MS = 200;
 /**
  * Maximum number of e-mails sent at the same time. The others don't wait for one at which the mail
  * server stalls. Some providers accept only three connections.
