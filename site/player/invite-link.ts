@@ -28,6 +28,7 @@ export function inviteLink({ game, table, noRef = false }: InviteOptions = {}): 
       ? page
       : `${publicAddress()}${id ? `/games/${part(id)}/index.html` : '/'}`,
   );
+  address.hash = ''; // it could sign the friend in to another account
   const at = table ?? query.get('table') ?? scope.VeskCurrentTable;
   if (at) address.searchParams.set('table', at);
   if (link.user?.id && !noRef) address.searchParams.set('ref', String(link.user.id));
