@@ -36,7 +36,7 @@ const ask = ({ offered, current }: Owner): Promise<boolean> =>
       : '';
     block(
       'ALT CONT?',
-      `${now}Linkul deschide contul „${offered!.name}”, cu ${fmt(offered!.credit)} credite. Deschide-l numai dacă este al tău.`,
+      `${now}Linkul deschide contul cu numele „${offered!.name}” și ${fmt(offered!.credit)} credite. Deschide-l numai dacă este al tău.`,
       () => decide(false),
       'NU',
       ['DESCHIDE CONTUL', () => decide(true)],
