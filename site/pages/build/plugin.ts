@@ -15,10 +15,8 @@ const FIRST = resolve(root, 'site/shell/frame/first.ts');
  * own folder.
  */
 const WORKER = { file: 'sw.js', source: resolve(root, 'site/shell/app/worker.ts') };
-/** Files that the service worker stores for use without a network. */
-const OFFLINE_FILES = ['offline.html', 'assets/icon-192.png'].map(file =>
-  resolve(root, 'public', file),
-);
+/** The service worker stores this file for use without a network. */
+const OFFLINE_ICON = resolve(root, 'public/assets/icon-192.png');
 /** Sources and licences of the fonts and pictures, published together with the pages. */
 const CREDITS = ['CREDITS.md', 'site/base/fonts/OFL.txt'].map(file => resolve(root, file));
 const PAGE_LIST = '/site/pages/list.ts';
@@ -47,13 +45,12 @@ async function bundle(input: string, envPrefix: string[]): Promise<string> {
 }
 
 /**
- * Builds the service worker. Browsers update the files it stores only when the worker itself has
- * changed, so it ends with a hash of these files.
+ * Builds the service worker. Browsers update the icon that it stores only when the worker itself has
+ * changed, so it ends with a hash of the icon.
  */
 async function worker(envPrefix: string[]): Promise<string> {
-  const state = createHash('sha256');
-  for (const file of OFFLINE_FILES) state.update(readFileSync(file));
-  return `${await bundle(WORKER.source, envPrefix)}\n// ${state.digest('hex')}\n`;
+  const icon = createHash('sha256').update(readFileSync(OFFLINE_ICON)).digest('hex');
+  return `${await bundle(WORKER.source, envPrefix)}\n// ${icon}\n`;
 }
 
 /** Generates all pages from the list in site/pages/list.ts; none of them is a file on disk. */

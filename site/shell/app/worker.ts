@@ -1,3 +1,4 @@
+import offlinePage from '../../../public/offline.html?raw';
 import { isHostName, urlOf } from '../../base/host.ts';
 
 // The service worker, which also runs while no page is open. It shows push notifications, and an
@@ -35,13 +36,12 @@ const worker = self as unknown as Worker;
 
 const PREFIX = 'vq-offline-';
 const CACHE = `${PREFIX}v2`;
-const PAGE = '/offline.html';
 const ICON = '/assets/icon-192.png';
 
 async function fillCache(): Promise<void> {
   const cache = await caches.open(CACHE);
-  // Bypasses the browser's HTTP cache, which may still contain files of an older version.
-  await cache.addAll([PAGE, ICON].map(file => new Request(file, { cache: 'reload' })));
+  // Bypasses the browser's HTTP cache, which may still contain the icon of an older version.
+  await cache.add(new Request(ICON, { cache: 'reload' }));
 }
 
 worker.addEventListener<ExtendableEvent>('install', event => {
@@ -50,8 +50,8 @@ worker.addEventListener<ExtendableEvent>('install', event => {
 });
 
 async function deleteOldCaches(): Promise<void> {
-  // If the new offline page couldn't be downloaded, keeps the old one.
-  if (!(await caches.match(PAGE, { cacheName: CACHE }))) return;
+  // If the new icon couldn't be downloaded, keeps the old one.
+  if (!(await caches.match(ICON, { cacheName: CACHE }))) return;
   const old = (await caches.keys()).filter(name => name.startsWith(PREFIX) && name !== CACHE);
   await Promise.all(old.map(name => caches.delete(name)));
 }
@@ -60,21 +60,22 @@ worker.addEventListener<ExtendableEvent>('activate', event =>
   event.waitUntil(Promise.all([worker.clients.claim(), deleteOldCaches()])),
 );
 
-async function fetchOrCached(request: Request, file: string): Promise<Response> {
-  try {
-    return await fetch(request);
-  } catch (error) {
-    const kept = await caches.match(file);
-    if (kept) return kept;
-    throw error;
-  }
+async function cachedIcon(error: Error): Promise<Response> {
+  const kept = await caches.match(ICON);
+  if (kept) return kept;
+  throw error;
 }
+
+// The page isn't in the cache, because an earlier user of the computer could replace it there by one
+// that sends the next player's session to them.
+const showOffline = (): Response =>
+  new Response(offlinePage, { headers: { 'content-type': 'text/html; charset=utf-8' } });
 
 worker.addEventListener<FetchEvent>('fetch', event => {
   const { request } = event;
-  if (request.mode === 'navigate') event.respondWith(fetchOrCached(request, PAGE));
+  if (request.mode === 'navigate') event.respondWith(fetch(request).catch(showOffline));
   else if (request.url === new URL(ICON, location.origin).href)
-    event.respondWith(fetchOrCached(request, ICON));
+    event.respondWith(fetch(request).catch(cachedIcon));
 });
 
 type Message = Partial<Record<'title' | 'body' | 'kind' | 'url', string>>;
