@@ -36,13 +36,14 @@ export interface Calls extends GameCallsByPath {
   'POST /api/auth/oauth/:provider'(asked: { app: boolean; ret: string } & Referral): {
     url: string;
   };
-  'POST /api/auth/oauth/exchange'(asked: { code: string }): SignedIn;
+  /** With `app: false`, codes for the phone app are refused. */
+  'POST /api/auth/oauth/exchange'(asked: { code: string; app?: boolean }): SignedIn;
   'POST /api/auth/handoff'(): { code: string };
   /**
    * Whose account does a link open? `offered` is missing if it opens no other account than the
-   * caller's, or if the caller started the sign-in. `app` says that the phone app asks.
+   * caller's, or if the caller started the sign-in.
    */
-  'POST /api/auth/handoff/owner'(asked: { code: string; app: boolean }): {
+  'POST /api/auth/handoff/owner'(asked: { code: string }): {
     offered?: AccountSummary;
     current?: AccountSummary;
   };

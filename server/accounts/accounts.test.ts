@@ -76,7 +76,8 @@ test.each([
     'signs in with a provider',
     async (guest: Client) => {
       const { url: start } = await guest.post('/api/auth/oauth/apple', { ret: '/' });
-      const headers = { cookie: 'veskora_visitor=apple-of-the-guest' };
+      guest.cookie = 'veskora_visitor=apple-of-the-guest';
+      const headers = { cookie: guest.cookie };
       const body = new URLSearchParams({ name: 'Ana' });
       const reply = await fetch(start, { method: 'POST', headers, body, redirect: 'manual' });
       const { searchParams } = new URL(reply.headers.get('location')!, url);
@@ -384,6 +385,7 @@ test('signing in with a provider turns a guest into an account, which later sign
   expect(to.pathname + to.search.split('&')[0]).toBe(ask.ret);
 
   const code = to.searchParams.get('authcode');
+  ana.cookie = mark;
   const { user } = await ana.post('/api/auth/oauth/exchange', { code });
   expect(user).toMatchObject({ id: ana.id, guest: false, google: true, credit: 2000 + 7777 });
   expect(await ana.refused('/api/auth/oauth/exchange', { code })).toMatch('expirat');

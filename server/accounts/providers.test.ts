@@ -86,6 +86,7 @@ async function finish(cookie: string, address: string): Promise<URLSearchParams>
 /** Returns the code with which the client can finish the sign-in. */
 async function codeFor(client: Client, ...user: [claims: object, name?: string, known?: string]) {
   const { cookie, answer, returnTo } = await askProvider(client, ...user);
+  client.cookie = cookie;
   return (await finish(cookie, `${returnTo}?${answer}`)).get('authcode');
 }
 
@@ -180,25 +181,18 @@ test('a copied session of an account without password can neither set one nor ch
   expect(user).toMatchObject({ id, email: 'robbed@example.org' });
 });
 
-test('only the player or the browser that started a sign-in can finish it', async () => {
-  const exchange = async (cookie: string, code: string | null) => {
-    const reply = await fetch(`${portal.url}/api/auth/oauth/exchange`, {
-      method: 'POST',
-      headers: { cookie, 'content-type': 'application/json' },
-      body: JSON.stringify({ code }),
-    });
-    return reply.json();
-  };
-  const [attacker, victim] = [await newClient(portal.url), await newClient(portal.url)];
-  const copied = 'veskora_visitor=earlier-cookie-of-the-victim';
-  const code = await codeFor(attacker, { sub: 'eve' }, 'google', copied);
-  expect(await victim.refused('/api/auth/oauth/exchange', { code })).toMatch('expirat');
-  expect((await exchange(copied, code)).error).toMatch('expirat');
-  expect((await attacker.post('/api/auth/oauth/exchange', { code })).user.id).toBe(attacker.id);
-
-  const { cookie, answer, returnTo } = await askProvider(attacker, { sub: 'eve' });
-  const inFrame = (await finish(cookie, `${returnTo}?${answer}`)).get('authcode');
-  expect((await exchange(cookie, inFrame)).user.id).toBe(attacker.id);
+test('only the browser that signed in can use the code, not the player who started the sign-in', async () => {
+  const [starter, other] = [await newClient(portal.url), await newClient(portal.url)];
+  const earlier = 'veskora_visitor=earlier-cookie-of-the-browser';
+  const code = await codeFor(starter, { sub: 'eve' }, 'google', earlier);
+  const { cookie } = starter;
+  for (const client of [starter, other]) {
+    for (client.cookie of ['', earlier])
+      expect(await client.refused('/api/auth/oauth/exchange', { code })).toMatch('expirat');
+  }
+  // A game in a frame may have another player than the window that it opens.
+  other.cookie = cookie;
+  expect((await other.post('/api/auth/oauth/exchange', { code })).user.name).toBe('Jucător');
 });
 
 test('a sign-in that an earlier user of the browser has started ends when the guest registers', async () => {
@@ -233,7 +227,7 @@ test('a sign-in that an earlier user of the browser has started opens no account
   expect(await offer(eve)).toEqual({ offered: { name: 'Eve', credit }, current });
 });
 
-test("whose account a link opens: only known for accounts other than the caller's", async () => {
+test("whose account a link opens: only known for accounts other than the caller's, and not for own sign-ins", async () => {
   const [ana, dan] = [await newClient(portal.url), await newClient(portal.url)];
   await ana.post('/api/me/name', { name: 'Ana' });
   const { code } = await ana.post('/api/auth/handoff');
@@ -247,31 +241,11 @@ test("whose account a link opens: only known for accounts other than the caller'
     });
     expect(await owner(ana, link)).toEqual({});
   }
+  expect(await owner(dan, await codeFor(dan, { sub: 'dan' }))).toEqual({});
   expect(await owner(dan, 'unknown-unknown-unknown')).toEqual({});
   dan.token = '';
   expect(await owner(dan, code)).toEqual({ offered });
   expect((await dan.post('/api/auth/oauth/exchange', { code })).user.id).toBe(ana.id);
-});
-
-test('a guest is only asked about a sign-in that was finished in another browser', async () => {
-  const guest = await newClient(portal.url);
-  const { cookie, answer, returnTo } = await askProvider(guest, { sub: 'copy' });
-  const code = (await finish(cookie, `${returnTo}?${answer}`)).get('authcode');
-  const isAsked = async (browser: string, app = false) => {
-    const reply = await fetch(`${portal.url}/api/auth/handoff/owner`, {
-      method: 'POST',
-      headers: {
-        cookie: browser,
-        authorization: `Bearer ${guest.token}`,
-        'content-type': 'application/json',
-      },
-      body: JSON.stringify({ code, app }),
-    });
-    return 'offered' in (await reply.json());
-  };
-  expect(await isAsked(cookie)).toBe(false);
-  expect(await isAsked('veskora_visitor=another-browser')).toBe(true);
-  expect(await isAsked('', true)).toBe(true);
 });
 
 test("the provider's answer works once, and only in the browser that asked for it", async () => {
@@ -310,7 +284,8 @@ test('another app on the phone gets no account unless the player presses a link'
   expect(page.headers.get('location')).toBeNull();
   const link = /href="(ro\.veskora\.app:[^"]+)"/.exec(await page.text())![1];
   const code = new URL(link).searchParams.get('code');
-  expect(await app.post('/api/auth/handoff/owner', { code, app: true })).toEqual({});
+  // A link can't bring this code to the pages in a browser.
+  expect(await app.refused('/api/auth/oauth/exchange', { code, app: false })).toMatch('expirat');
   expect((await app.post('/api/auth/oauth/exchange', { code })).user.google).toBe(true);
 });
 
@@ -321,6 +296,7 @@ test("Apple's answer comes from its own site, without the cookie, and contains t
   const posted = await fetch(returnTo, { method: 'POST', body: answer, redirect: 'manual' });
   const next = new URL(posted.headers.get('location')!, portal.url);
   const code = (await finish(cookie, next.href)).get('authcode');
+  client.cookie = cookie;
   const { user } = await client.post('/api/auth/oauth/exchange', { code });
   expect(user).toMatchObject({ id: client.id, name: 'Ion', apple: true });
 });

@@ -178,11 +178,15 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
         isOpen = signIn.player === caller?.id;
         return signIn.player;
       }
-      // A link with an attacker's code must not sign others in to the attacker's account. The
-      // player shows who started the sign-in, or else the browser: a game in a frame may have
-      // another player than the window that it opens.
+      // Only the browser that signed in can use the code. A link with an attacker's code must not sign
+      // others in, and somebody who learns the address with a player's code must not get the account.
+      // The phone app doesn't have the browser's cookie, so there the player shows who started the
+      // sign-in.
       const isStarter = caller !== undefined && caller.id === signIn?.player;
-      if (!signIn || !(isStarter || hash(visitor) === signIn.browser))
+      const isSameDevice = signIn?.app
+        ? isStarter && body.app !== false
+        : hash(visitor) === signIn?.browser;
+      if (!signIn || !isSameDevice)
         throw new Refusal('Autentificarea a expirat. Încearcă din nou.');
       const { provider, subject, name, email = null, ref } = signIn;
       const known = accountOf(provider, subject);
@@ -214,28 +218,22 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
 
   // A link may contain a sign-in code or a session token. The page asks the player before it opens
   // another account because of a link.
-  api.onPublic('POST /api/auth/handoff/owner', ({ body: { code, app }, caller, visitor = '' }) => {
-    const offered = accountBehind(code, caller, app === true ? undefined : hash(visitor));
+  api.onPublic('POST /api/auth/handoff/owner', ({ body: { code }, caller }) => {
+    const offered = accountBehind(code, caller);
     return offered ? { offered, current: caller && summary(caller) } : {};
   });
 
   /**
    * Returns the account that the code or token opens, unless the caller already has it or started
-   * the sign-in. An earlier user of the browser may have started it there, or elsewhere with a copy of
-   * the guest's session. `browser` is the hash of the visitor cookie; the phone app has none.
+   * the sign-in. Somebody else may have started it in the caller's browser, on a shared computer.
    */
-  function accountBehind(
-    code: unknown,
-    caller: Player | undefined,
-    browser: string | undefined,
-  ): AccountSummary | undefined {
+  function accountBehind(code: unknown, caller: Player | undefined): AccountSummary | undefined {
     const signIn = readCode<SignIn>(services, 'signin', code);
     if (!signIn || !('subject' in signIn)) {
       const owner = players.byToken(code) ?? players.find(signIn?.player ?? 0);
       return owner && owner.id !== caller?.id ? summary(owner) : undefined;
     }
-    const isSameDevice = browser ? browser === signIn.browser : signIn.app;
-    if (caller?.guest && caller.id === signIn.player && isSameDevice) return undefined;
+    if (caller?.guest && caller.id === signIn.player) return undefined;
     const known = accountOf(signIn.provider, signIn.subject);
     if (known) return known === caller?.id ? undefined : summary({ id: known });
     return { name: signIn.name, credit: services.settings.all().startCredit };

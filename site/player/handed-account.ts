@@ -1,5 +1,4 @@
 import type { Reply } from '../../logic/portal/calls.ts';
-import { inPhoneApp } from '../base/bridge.ts';
 import { tab } from '../base/storage.ts';
 import { fmt } from '../base/text.ts';
 import { block } from './blocker.ts';
@@ -24,7 +23,7 @@ export async function askAboutLink(
   code: string,
   isFramed = inFrame(),
 ): Promise<'accepted' | 'refused' | undefined> {
-  const owner = await rest('POST /api/auth/handoff/owner', { code, app: inPhoneApp() });
+  const owner = await rest('POST /api/auth/handoff/owner', { code });
   if (!owner?.offered) return undefined;
   return (isFramed && !owner.current) || (await ask(owner)) ? 'accepted' : 'refused';
 }

@@ -94,7 +94,7 @@ export async function takeReturningSignIn(): Promise<void> {
   try {
     if ((await askAboutLink(code!)) === 'refused') return;
     rememberMember(true); // the exchange may register the guest, as in `register`
-    await signIn('POST /api/auth/oauth/exchange', { code: code! });
+    await signIn('POST /api/auth/oauth/exchange', { code: code!, app: false });
     if (!quiet) note = { ok: true };
   } catch (error) {
     if (!quiet) note = { err: (error as Error).message };

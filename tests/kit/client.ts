@@ -16,6 +16,7 @@ export async function newClient(url: string, deviceId = `device-${process.pid}-$
   const caller = {
     id: 0,
     token: '',
+    cookie: '',
     /**
      * Sends a request. Browsers repeat a request with the same `requestId`, so that the server
      * recognises it.
@@ -26,6 +27,7 @@ export async function newClient(url: string, deviceId = `device-${process.pid}-$
         headers: {
           // Connections that stay open would break when the portal restarts.
           connection: 'close',
+          ...(caller.cookie && { cookie: caller.cookie }),
           ...(caller.token && { authorization: `Bearer ${caller.token}` }),
           ...(body && { 'content-type': 'application/json' }),
           ...(requestId && { 'x-call': requestId }),
