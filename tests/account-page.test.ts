@@ -176,14 +176,38 @@ test('account page: can be used after a sign-in with Google', async () => {
   await player.close();
 });
 
-test('new password: a double click on the button saves it and reports the success', async () => {
+/** Registers the address with the password "secret-1", and returns a link to choose a new one. */
+async function linkForPassword(email: string): Promise<string> {
   const ana = await newClient(portal.url);
-  const email = 'maria@example.org';
   await ana.post('/api/auth/register', { email, password: 'secret-1' });
   await ana.post('/api/auth/forgot', { email });
   const folder = join(portal.data, 'mail');
   const mails = readdirSync(folder).map(file => readFileSync(join(folder, file), 'utf8'));
-  const link = /http\S+\/parola\S+/.exec(mails.join('\n'))![0];
+  const mail = mails.find(text => text.startsWith(`To: ${email}`) && text.includes('/parola'))!;
+  return /http\S+\/parola\S+/.exec(mail)![0];
+}
+
+test('new password: signing out ends a link that the player has opened but not used', async () => {
+  const email = 'elena@example.org';
+  const link = await linkForPassword(email);
+  const player = await openPage(link);
+  const { page } = player;
+  await page.getByLabel('Parola nouă').waitFor();
+  await page.goto(`${portal.url}/cont.html`);
+  const ended = page.waitForResponse(/logout/);
+  await page.evaluate(async email => {
+    await VeskProfile.ready();
+    await VeskProfile.auth.login(email, 'secret-1');
+    VeskProfile.auth.logout();
+  }, email);
+  await ended;
+  await page.goto(link);
+  await page.getByText('Linkul nu mai este valabil').waitFor();
+  await player.close();
+});
+
+test('new password: a double click on the button saves it and reports the success', async () => {
+  const link = await linkForPassword('maria@example.org');
   const player = await openPage(link);
   const { page } = player;
   await page.getByLabel('Parola nouă').fill('secret-2');

@@ -105,7 +105,11 @@ test('notifications page: removes the token from the address, and explains in Ro
 const addSubscription = (context: BrowserContext) =>
   context.addInitScript(() => {
     const sub = { endpoint: 'https://push.example/1', keys: { p256dh: 'k', auth: 'a' } };
-    const worker = { pushManager: { getSubscription: async () => sub } };
+    const shown = { close: () => Object.assign(window, { closedNotification: true }) };
+    const worker = {
+      pushManager: { getSubscription: async () => sub },
+      getNotifications: async () => [shown],
+    };
     const open = async () => worker;
     Object.assign(ServiceWorkerContainer.prototype, { register: open, getRegistration: open });
     Object.defineProperty(ServiceWorkerContainer.prototype, 'ready', { get: open });
@@ -132,6 +136,7 @@ test('browser notifications: stop after signing out, and follow the player who s
 
   // The host site closes the account page after signing out, and no other page of the portal opens.
   await page.evaluate(() => VeskProfile.auth.logout());
+  await page.waitForFunction(() => 'closedNotification' in window);
   await page.goto(`${portal.url}/credits.txt`);
   await expect.poll(devicesOfAna).toBe(0);
 

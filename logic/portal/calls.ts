@@ -47,8 +47,11 @@ export interface Calls extends GameCallsByPath {
     offered?: AccountSummary;
     current?: AccountSummary;
   };
-  /** Ends the caller's session, and `sessions` of the same browser. */
-  'POST /api/auth/logout'(asked: { sessions: string[] }): EmptyReply;
+  /**
+   * Ends the caller's session, `sessions` of the same browser, and the links for a new password of the
+   * player to whom `passwordLink` was sent.
+   */
+  'POST /api/auth/logout'(asked: { sessions: string[]; passwordLink?: string }): EmptyReply;
   'POST /api/auth/forgot'(asked: { email: string }): EmptyReply;
 
   // The player's account

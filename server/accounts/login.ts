@@ -24,6 +24,12 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
     store.get<{ password: string | null }>('SELECT password FROM players WHERE id = ?', player)
       ?.password;
 
+  const endPasswordLinks = (player: number) =>
+    store.run(
+      "DELETE FROM codes WHERE purpose = 'password' AND json_extract(detail, '$.player') = ?",
+      player,
+    );
+
   api.onPublic('POST /api/auth/login', async ({ body, address }) => {
     const email = readEmail(body.email);
     const player = ownerOf(email);
@@ -74,6 +80,8 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
       // Guests' sessions continue, because another open page may use them.
       if (player && !player.guest) endSession(services, player.id, `${session}`);
     }
+    const asked = readCode<PasswordRequest>(services, 'password', body.passwordLink);
+    if (asked) endPasswordLinks(asked.player);
     return {};
   });
 
@@ -157,10 +165,7 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
     const player = requesterOf(query.cod);
     if (!player) return tooOld;
     store.atomic(() => {
-      store.run(
-        "DELETE FROM codes WHERE purpose = 'password' AND json_extract(detail, '$.player') = ?",
-        player,
-      );
+      endPasswordLinks(player);
       store.run('UPDATE players SET password = ? WHERE id = ?', hashed, player);
       store.run(`DELETE ${UNVERIFIED_SIGN_INS}`, player);
       endSessions(services, player);

@@ -59,7 +59,11 @@ export const others: Page[] = [
     unlisted: true,
     body: '',
     texts: ['site/pages/server'],
-    scripts: ['site/shell/frame/translation.ts', 'site/pages/server/arrive.ts'],
+    scripts: [
+      'site/shell/frame/translation.ts',
+      'site/pages/server/arrive.ts',
+      'site/pages/server/password-link.ts',
+    ],
   },
   {
     file: 'sold.html',

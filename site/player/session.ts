@@ -30,11 +30,18 @@ function rememberEarlier(): void {
   if (token) device.writeJson(EARLIER, [...new Set([...earlierSessions(), token])]);
 }
 
+/** Removes the player's messages from the device's list of notifications. */
+async function closeNotifications(): Promise<void> {
+  const worker = await navigator.serviceWorker?.getRegistration('/');
+  for (const notification of (await worker?.getNotifications()) ?? []) notification.close();
+}
+
 /**
  * Ends this browser's earlier sessions on the server, and `current`, because the browser's files may
  * still contain their tokens. The request continues after the page has closed.
  */
 export async function endSessions(current?: string | null): Promise<void> {
+  void closeNotifications().catch(() => {});
   const sessions = earlierSessions();
   if (link.mode !== 'remote' || !(current || sessions.length > 0)) return;
   const reply = await fetch(`${link.base}/api/auth/logout`, {
@@ -44,7 +51,10 @@ export async function endSessions(current?: string | null): Promise<void> {
       'content-type': 'application/json',
       ...(current && { authorization: `Bearer ${current}` }),
     },
-    body: JSON.stringify({ sessions }),
+    body: JSON.stringify({
+      sessions,
+      ...(current && { passwordLink: device.read('vq_password_link') }),
+    }),
   }).catch(() => {});
   // Otherwise, the next page without a session tries again.
   if (reply?.ok)

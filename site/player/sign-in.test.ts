@@ -33,7 +33,10 @@ test('exchanges the code of a returning sign-in and removes only the code from t
     'POST /api/auth/oauth/exchange': () => ({ token: 'account-token-0123456789' }),
   });
   expect(location.href).toBe('http://localhost:3000/games/sah/index.html?table=m2#top');
-  expect(calls.find(call => call.to.endsWith('exchange'))?.body).toEqual({ code: 'c1', app: false });
+  expect(calls.find(call => call.to.endsWith('exchange'))?.body).toEqual({
+    code: 'c1',
+    app: false,
+  });
   expect(calls.some(call => call.to.endsWith('guest'))).toBe(false);
   expect(profile.authToken()).toBe('account-token-0123456789');
   expect([profile.auth.takeNote(), profile.auth.takeNote()]).toEqual([{ ok: true }, null]);
