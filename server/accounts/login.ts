@@ -8,7 +8,7 @@ import { readEmail } from './fields.ts';
 import type { ProviderId } from './openid.ts';
 import { hashPassword, isPasswordOf, readPassword } from './passwords.ts';
 import { PROVIDERS } from './providers.ts';
-import { checkRecentSignIn, endSession, endSessions, signInAgain } from './sessions.ts';
+import { checkRecentSignIn, endSession, endSessions, needsNewSignIn } from './sessions.ts';
 
 /** The account and e-mail address for which a link to choose a new password was sent. */
 interface PasswordRequest {
@@ -91,7 +91,7 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
     }
     await deleteAccount(services, player.id, () => {
       // A guest may have registered meanwhile, to keep out others who know the guest's session.
-      if (!players.byToken(token)) throw signInAgain();
+      if (!players.byToken(token)) throw needsNewSignIn();
     });
     return {};
   });

@@ -60,7 +60,7 @@ export const signedInAt = ({ store }: Services, token: string): number =>
   store.get<{ at: number }>('SELECT created_at AS at FROM sessions WHERE token = ?', hash(token))
     ?.at ?? 0;
 
-export const signInAgain = (): Refusal =>
+export const needsNewSignIn = (): Refusal =>
   new Refusal('Pentru siguranță, ieși din cont, intră din nou și încearcă iar.');
 
 /**
@@ -69,5 +69,5 @@ export const signInAgain = (): Refusal =>
  * and a password of their own, and so take the account from its owner for good.
  */
 export function checkRecentSignIn(services: Services, token: string): void {
-  if (services.now() - signedInAt(services, token) > RECENT_MS) throw signInAgain();
+  if (services.now() - signedInAt(services, token) > RECENT_MS) throw needsNewSignIn();
 }

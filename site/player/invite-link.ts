@@ -28,7 +28,8 @@ export function inviteLink({ game, table, noRef = false }: InviteOptions = {}): 
       ? page
       : `${publicAddress()}${id ? `/games/${part(id)}/index.html` : '/'}`,
   );
-  address.hash = ''; // it could sign the friend in to another account
+  // A session token there would sign the friend in to another account.
+  if (new URLSearchParams(address.hash.slice(1)).has('t')) address.hash = '';
   const at = table ?? query.get('table') ?? scope.VeskCurrentTable;
   if (at) address.searchParams.set('table', at);
   if (link.user?.id && !noRef) address.searchParams.set('ref', String(link.user.id));

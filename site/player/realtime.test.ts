@@ -50,7 +50,7 @@ test('after signing out on another page, this one receives no more messages', as
   const key = 'veskora_token';
   const oldValue = localStorage.getItem(key);
   dispatchEvent(new StorageEvent('storage', { key, oldValue, newValue: null }));
-  expect(disconnect).toHaveBeenCalled();
+  await eventually(() => expect(disconnect).toHaveBeenCalled());
 });
 
 test('a played round raises a profile event only on other pages', async () => {

@@ -58,7 +58,7 @@ function enqueue<T>(run: () => Promise<T>): Promise<T> {
  * Registering or changing the password ends the session and opens the next one. Pages wait this long
  * for it before they tell the player that the session has ended.
  */
-const NEXT_SESSION_MS = 1000;
+export const NEXT_SESSION_MS = 1000;
 
 /** Requests of this page, except GET, that have no response yet. */
 const pending = new Set<Promise<unknown>>();

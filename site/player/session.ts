@@ -27,7 +27,7 @@ const earlierSessions = (): string[] => (device.readJson(EARLIER) as string[] | 
 
 function rememberEarlier(): void {
   const token = device.read(TOKEN);
-  if (token) device.writeJson(EARLIER, [...new Set([...earlierSessions(), token])]);
+  if (token) device.writeJson(EARLIER, [...new Set([...earlierSessions(), token])].slice(-100));
 }
 
 /** Removes the player's messages from the device's list of notifications. */
@@ -38,7 +38,8 @@ async function closeNotifications(): Promise<void> {
 
 /**
  * Ends this browser's earlier sessions on the server, and `current`, because the browser's files may
- * still contain their tokens. The request continues after the page has closed.
+ * still contain their tokens. Also closes the player's notifications. The request continues after the
+ * page has closed.
  */
 export async function endSessions(current?: string | null): Promise<void> {
   void closeNotifications().catch(() => {});

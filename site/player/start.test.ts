@@ -66,6 +66,25 @@ test('a player whose session has ended is told so and asked to sign in again', a
   expect(await later()).toBeNull();
 });
 
+test('if several pages open after the session has ended, they share the new one and all tell the player', async () => {
+  localStorage.setItem('veskora_token', 'old');
+  localStorage.setItem('vq_member', '1');
+  const calls = fakeServer({
+    ...REPLIES,
+    'GET /api/me': ({ token }) => {
+      if (token !== 'old') return accountReply();
+      localStorage.setItem('veskora_token', 'new');
+      localStorage.setItem('vq_member', '');
+      return errorReply(401);
+    },
+  });
+  const profile = await loadProfile();
+  await profile.ready();
+  expect(profile.authToken()).toBe('new');
+  expect(calls.some(({ to }) => to === 'POST /api/auth/guest')).toBe(false);
+  expect(profile.auth.takeNote()).toMatchObject({ again: true });
+});
+
 test.each([
   ['the same account', 'mine'],
   ['another account', 'other'],

@@ -1,6 +1,7 @@
 import { inPhoneApp } from '../base/bridge.ts';
 import { byId } from '../base/dom.ts';
 import { invitedBy } from '../base/inviter.ts';
+import { wait } from '../base/motion.ts';
 import { scope } from '../base/scope.ts';
 import { serverAddress } from '../base/server.ts';
 import { device, tab } from '../base/storage.ts';
@@ -17,7 +18,7 @@ import { probe } from './probe.ts';
 import { listenToAppLinks, noteSignedOut, takeReturningSignIn } from './providers.ts';
 import { openRealtime } from './realtime.ts';
 import { reportLanguage } from './report-language.ts';
-import { ApiError, signIn } from './rest.ts';
+import { ApiError, afterReplies, NEXT_SESSION_MS, signIn } from './rest.ts';
 import { endSessions, forgetToken, recallToken } from './session.ts';
 import { followSession } from './switch-account.ts';
 
@@ -73,6 +74,7 @@ async function start(): Promise<Prof> {
 }
 
 async function connect(): Promise<void> {
+  const hadAccount = wasMember();
   await takeHandedToken();
   // At most three attempts: if the server refuses even new guests, the page must not keep creating
   // them.
@@ -87,11 +89,16 @@ async function connect(): Promise<void> {
       break;
     } catch (error) {
       if (!(error instanceof ApiError) || error.status !== 401 || tries === 3) throw error;
-      forgetToken();
-      if (wasMember()) noteSignedOut();
+      // Another page may just be registering the player, or have stored a new session.
+      if (wasMember()) await wait(NEXT_SESSION_MS);
+      const ended = link.token;
+      recallToken();
+      if (link.token === ended) forgetToken();
+      if (hadAccount || wasMember()) tab.write(SIGN_IN_AGAIN, '1');
     }
   }
-  // If the player has signed out on another page, this one has just started as a guest.
+  // The player's session has ended, or the player has signed out on another page, so this one has
+  // started as a guest.
   if (tab.read(SIGN_IN_AGAIN) && link.user?.guest) noteSignedOut();
   tab.remove(SIGN_IN_AGAIN);
   const signInAgain = (): void => {
@@ -118,8 +125,13 @@ async function connect(): Promise<void> {
     if (newValue !== null) {
       if (isOurs) void followSession(newValue);
     } else if (isOurs || link.user?.guest === false) {
-      raise('signedOut', {});
-      signInAgain();
+      const ended = link.token;
+      afterReplies(() => {
+        // The player may just have registered on this page.
+        if (link.token !== ended) return;
+        raise('signedOut', {});
+        signInAgain();
+      });
     }
   });
   resetDemoNotice();

@@ -35,7 +35,7 @@ interface Worker {
 const worker = self as unknown as Worker;
 
 const PREFIX = 'vq-offline-';
-const CACHE = `${PREFIX}v2`;
+const CACHE = `${PREFIX}v3`;
 const ICON = '/assets/icon-192.png';
 
 async function fillCache(): Promise<void> {
