@@ -95,8 +95,11 @@ test('signing out also applies to other open pages, and to those that the browse
   const other = await openPage(game(), player);
   await goBack();
   expect((await start(player)).id).toBe(member);
-  const reloaded = page.waitForEvent('load');
   await other.page.evaluate(() => VeskProfile.auth.logout());
+  await page.getByText('AI FOST DECONECTAT').waitFor();
+  expect(await page.locator('body').innerText()).toMatch(/^\s*AI FOST DECONECTAT/);
+  const reloaded = page.waitForEvent('load');
+  await goBack();
   await reloaded;
   expect((await start(player)).id).not.toBe(member);
 

@@ -2,8 +2,12 @@ import { device } from '../base/storage.ts';
 import { link } from './player.ts';
 
 const TOKEN = 'veskora_token';
-/** Sessions that the browser no longer uses. Other open pages may still do so. */
-const EARLIER = 'vq_earlier_sessions';
+/** Sessions that another sign-in in this browser has replaced. Open pages may still use them. */
+const REPLACED = 'vq_replaced_sessions';
+/** Sessions that the player has ended by signing out, until the server has confirmed it. */
+export const ENDED = 'vq_ended_sessions';
+
+const read = (list: string): string[] => (device.readJson(list) as string[] | undefined) ?? [];
 
 /** Loads the session token that is stored on this device. */
 export function recallToken(): void {
@@ -12,39 +16,42 @@ export function recallToken(): void {
 
 export function keepToken(token: string): void {
   link.token = token;
-  if (device.read(TOKEN) === token) return;
-  rememberEarlier();
+  const replaced = device.read(TOKEN);
+  if (replaced === token) return;
+  if (replaced) device.writeJson(REPLACED, [...read(REPLACED), replaced].slice(-100));
   device.write(TOKEN, token);
 }
 
+/** Forgets this page's session. The browser may already have another one. */
 export function forgetToken(): void {
-  rememberEarlier();
+  if (device.read(TOKEN) === link.token) device.remove(TOKEN);
   link.token = null;
-  device.remove(TOKEN);
-}
-
-const earlierSessions = (): string[] => (device.readJson(EARLIER) as string[] | undefined) ?? [];
-
-function rememberEarlier(): void {
-  const token = device.read(TOKEN);
-  if (token) device.writeJson(EARLIER, [...new Set([...earlierSessions(), token])].slice(-100));
-}
-
-/** Removes the player's messages from the device's list of notifications. */
-async function closeNotifications(): Promise<void> {
-  const worker = await navigator.serviceWorker?.getRegistration('/');
-  for (const notification of (await worker?.getNotifications()) ?? []) notification.close();
 }
 
 /**
- * Ends this browser's earlier sessions on the server, and `current`, because the browser's files may
- * still contain their tokens. Also closes the player's notifications. The request continues after the
- * page has closed.
+ * Signs out of all sessions in this browser. The server ends them, too, because the browser's files
+ * may still contain their tokens.
+ */
+export function signOut(): void {
+  const { token } = link;
+  const sessions = [...read(ENDED), ...read(REPLACED), device.read(TOKEN), token];
+  device.writeJson(ENDED, [...new Set(sessions.filter(Boolean))]);
+  device.remove(REPLACED);
+  device.remove(TOKEN);
+  link.token = null;
+  void endSessions(token);
+}
+
+export const isSignedOut = (): boolean => link.token !== null && read(ENDED).includes(link.token);
+
+/**
+ * Lets the server end the sessions from which the player has signed out. Without a reply, the next
+ * page tries again. The request continues after this page has closed.
  */
 export async function endSessions(current?: string | null): Promise<void> {
-  void closeNotifications().catch(() => {});
-  const sessions = earlierSessions();
+  const sessions = read(ENDED);
   if (link.mode !== 'remote' || !(current || sessions.length > 0)) return;
+  void closeNotifications().catch(() => {});
   const reply = await fetch(`${link.base}/api/auth/logout`, {
     method: 'POST',
     keepalive: true,
@@ -57,10 +64,12 @@ export async function endSessions(current?: string | null): Promise<void> {
       ...(current && { passwordLink: device.read('vq_password_link') }),
     }),
   }).catch(() => {});
-  // Otherwise, the next page without a session tries again.
-  if (reply?.ok)
-    device.writeJson(
-      EARLIER,
-      earlierSessions().filter(token => !sessions.includes(token)),
-    );
+  const waiting = read(ENDED).filter(token => !sessions.includes(token));
+  if (reply?.ok) device.writeJson(ENDED, waiting);
+}
+
+/** Removes the player's messages from the device's list of notifications. */
+async function closeNotifications(): Promise<void> {
+  const worker = await navigator.serviceWorker?.getRegistration('/');
+  for (const notification of (await worker?.getNotifications()) ?? []) notification.close();
 }

@@ -219,7 +219,7 @@ test('signing out also ends a session that this browser has replaced, if necessa
   profile.auth.logout();
   const ended = { to: 'POST /api/auth/logout', body: { sessions: ['first', 'second'] } };
   expect(calls.at(-1)).toMatchObject({ ...ended, token: 'second' });
-  const later = await start('/index.html');
+  const later = await start('/index.html', { 'POST /api/auth/logout': () => ({}) });
   expect(later.calls).toContainEqual(expect.objectContaining(ended));
   const { calls: last } = await start('/index.html');
   expect(last).not.toContainEqual(expect.objectContaining(ended));

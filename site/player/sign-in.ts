@@ -1,11 +1,11 @@
 import { invitedBy } from '../base/inviter.ts';
 import { refresh } from './account-data.ts';
 import { returnTarget } from './arrival.ts';
-import { link, prof, rememberMember } from './player.ts';
+import { prof, rememberMember } from './player.ts';
 import { raise } from './player-events.ts';
 import { oauth, takeNote } from './providers.ts';
 import { rest, signIn } from './rest.ts';
-import { endSessions, forgetToken } from './session.ts';
+import { forgetToken, signOut } from './session.ts';
 import { switchAccount } from './switch-account.ts';
 
 /** Creates an account. The reply's `verifySent` says whether a confirmation e-mail was sent. */
@@ -40,12 +40,6 @@ async function deleteAccount(confirm: string): Promise<void> {
   forgetToken();
 }
 
-function logout(): void {
-  const { token } = link;
-  forgetToken();
-  void endSessions(token);
-}
-
 const forgot = (email: string) => rest('POST /api/auth/forgot', { email });
 
 async function resendVerify() {
@@ -71,5 +65,5 @@ export const auth = {
   forgot,
   resendVerify,
   newsletter,
-  logout,
+  logout: signOut,
 };

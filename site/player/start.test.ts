@@ -86,18 +86,18 @@ test('if several pages open after the session has ended, they share the new one 
 });
 
 test.each([
-  ['the same account', 'mine'],
-  ['another account', 'other'],
-])('a player who signs out of %s on another page is asked to sign in again', async (_, closed) => {
+  ['this account', { key: 'veskora_token', oldValue: 'mine', newValue: null }],
+  ['all accounts in this browser', { key: 'vq_ended_sessions', newValue: '["other","mine"]' }],
+])('a player who signs out of %s on another page is asked to sign in again', async (_, change) => {
   localStorage.setItem('veskora_token', 'mine');
   const member = () => accountReply({}, { guest: false });
   fakeServer({ ...REPLIES, 'GET /api/me': member });
   await (await loadProfile()).ready();
   localStorage.removeItem('veskora_token');
-  const signOut = { key: 'veskora_token', oldValue: closed, newValue: null };
-  const reload = vi.spyOn(location, 'reload').mockImplementation(() => {});
-  dispatchEvent(new StorageEvent('storage', signOut));
-  expect(reload).toHaveBeenCalled();
+  localStorage.setItem(change.key, change.newValue ?? '');
+  dispatchEvent(new StorageEvent('storage', change));
+  vi.spyOn(location, 'reload').mockImplementation(() => {});
+  await eventually(() => blocker()!.querySelector('button')!.click());
 
   fakeServer(REPLIES);
   const reloaded = await loadProfile();

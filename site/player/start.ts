@@ -18,8 +18,8 @@ import { probe } from './probe.ts';
 import { listenToAppLinks, noteSignedOut, takeReturningSignIn } from './providers.ts';
 import { openRealtime } from './realtime.ts';
 import { reportLanguage } from './report-language.ts';
-import { ApiError, afterReplies, NEXT_SESSION_MS, signIn } from './rest.ts';
-import { endSessions, forgetToken, recallToken } from './session.ts';
+import { ApiError, afterReplies, NEXT_SESSION_MS, rest, tokenOf } from './rest.ts';
+import { ENDED, endSessions, forgetToken, isSignedOut, keepToken, recallToken } from './session.ts';
 import { followSession } from './switch-account.ts';
 
 /** Set in the tab's storage while the page reloads to let a registered player sign in again. */
@@ -75,15 +75,13 @@ async function start(): Promise<Prof> {
 
 async function connect(): Promise<void> {
   const hadAccount = wasMember();
+  void endSessions();
   await takeHandedToken();
   // At most three attempts: if the server refuses even new guests, the page must not keep creating
   // them.
   for (let tries = 1; ; tries++) {
     await takeReturningSignIn();
-    if (!link.token) {
-      void endSessions();
-      await signInAsGuest();
-    }
+    if (!link.token) await signInAsGuest();
     try {
       await readAccount();
       break;
@@ -101,37 +99,33 @@ async function connect(): Promise<void> {
   // started as a guest.
   if (tab.read(SIGN_IN_AGAIN) && link.user?.guest) noteSignedOut();
   tab.remove(SIGN_IN_AGAIN);
-  const signInAgain = (): void => {
-    if (link.user?.guest === false) tab.write(SIGN_IN_AGAIN, '1');
-    location.reload();
-  };
   on('signedOut', () => {
     // After the session has ended, every further request raises this event. The message must not be
     // rebuilt while the player presses its button.
     if (byId('vqBlocker')) return;
+    const signInAgain = (): void => {
+      if (link.user?.guest === false) tab.write(SIGN_IN_AGAIN, '1');
+      location.reload();
+    };
     block(
       'AI FOST DECONECTAT',
       'Intră din nou în cont ca să joci mai departe.',
       signInAgain,
       'INTRĂ ÎN CONT',
     );
+    // The next user of the device must not find anything behind the message.
     document.body.classList.add('signed-out');
+    for (const field of document.querySelectorAll('input')) field.value = '';
   });
   // Signing out applies to the whole device: the next user must not find another page that is still
-  // signed in, even to another account, or that still contains the player's messages.
+  // signed in, even to another account. Guests play on.
   addEventListener('storage', ({ key, oldValue, newValue }) => {
-    if (key !== 'veskora_token') return;
-    const isOurs = oldValue === link.token;
-    if (newValue !== null) {
-      if (isOurs) void followSession(newValue);
-    } else if (isOurs || link.user?.guest === false) {
+    const isOurs = key === 'veskora_token' && oldValue === link.token;
+    if (isOurs && newValue !== null) void followSession(newValue);
+    else if (isOurs || (key === ENDED && link.user?.guest === false && isSignedOut())) {
       const ended = link.token;
-      afterReplies(() => {
-        // The player may just have registered on this page.
-        if (link.token !== ended) return;
-        raise('signedOut', {});
-        signInAgain();
-      });
+      // The player may just have registered on this page.
+      afterReplies(() => link.token === ended && raise('signedOut', {}));
     }
   });
   resetDemoNotice();
@@ -140,8 +134,12 @@ async function connect(): Promise<void> {
   void openRealtime();
 }
 
-const signInAsGuest = () =>
-  signIn('POST /api/auth/guest', { deviceId: deviceId(), ref: invitedBy() });
+async function signInAsGuest(): Promise<void> {
+  const reply = await rest('POST /api/auth/guest', { deviceId: deviceId(), ref: invitedBy() });
+  // Meanwhile, the player may have signed in on another page.
+  recallToken();
+  if (!link.token) keepToken(tokenOf(reply));
+}
 
 /**
  * Returns this device's id. Anyone who knows it can open the guest account, so it has to be hard to
