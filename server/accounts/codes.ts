@@ -1,7 +1,7 @@
 import { hash, secret } from '../players.ts';
 import type { Services } from '../services.ts';
 
-type Purpose = 'signin' | 'consent' | 'provider' | 'email' | 'password';
+type Purpose = 'signin' | 'app' | 'consent' | 'provider' | 'email' | 'password';
 
 /** Creates a code that is valid for a limited time. Only its hash is stored. */
 export function issueCode(

@@ -282,8 +282,14 @@ test('another app on the phone gets no account unless the player presses a link'
   const { cookie, answer, returnTo } = asked;
   const page = await fetch(`${returnTo}?${answer}`, { headers: { cookie }, redirect: 'manual' });
   expect(page.headers.get('location')).toBeNull();
-  const link = /href="(ro\.veskora\.app:[^"]+)"/.exec(await page.text())![1];
-  const code = new URL(link).searchParams.get('code');
+  const link = /href="(\/autentificare\/[^"]+)"/.exec(await page.text())![1];
+  const opened = async (cookie: string) => {
+    const reply = await fetch(portal.url + link, { headers: { cookie }, redirect: 'manual' });
+    return reply.headers.get('location');
+  };
+  // Another site can learn the link, but not the code for the app.
+  expect(await opened('')).toBeNull();
+  const code = new URL((await opened(cookie))!).searchParams.get('code');
   // A link can't bring this code to the pages in a browser.
   expect(await app.refused('/api/auth/oauth/exchange', { code, app: false })).toMatch('expirat');
   expect((await app.post('/api/auth/oauth/exchange', { code })).user.google).toBe(true);

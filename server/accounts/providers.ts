@@ -34,6 +34,8 @@ const APP_LINK = 'ro.veskora.app://auth';
 const DECLINED = /^(access_denied|user_cancelled_authorize)$/;
 /** The page to which the providers send the browser back. */
 const RETURN_PAGE = '/autentificare';
+/** The page that opens the phone app. */
+const APP_PAGE = `${RETURN_PAGE}/aplicatie`;
 
 interface Consent {
   provider: ProviderId;
@@ -54,9 +56,11 @@ interface Started extends Consent {
   browser: string;
 }
 
+/** A sign-in that the provider has confirmed. */
+type Confirmed = Omit<Started, 'checks'> & Identity & { name: string };
+
 /** Either the player of a session that was handed over, or a sign-in with a provider. */
-type SignIn =
-  { player: number; since: number } | (Omit<Started, 'checks'> & Identity & { name: string });
+type SignIn = { player: number; since: number } | Confirmed;
 
 /** Returns which providers the caller can use. */
 export function availableProviders(
@@ -132,12 +136,20 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       // Apple reports the name only here, and only at the first sign-in.
       const { firstName } = record(record(JSON.parse(`${query.user ?? null}`)).name);
       const name = nameFor(consent, identity.name ?? firstName);
-      const signIn: SignIn = { ...consent, ...identity, name };
-      const code = issueCode(services, 'signin', 2, signIn);
-      return started.app ? askAboutApp(code) : back(started, { code });
+      const signIn: Confirmed = { ...consent, ...identity, name };
+      if (started.app) return askAboutApp(issueCode(services, 'app', 5, signIn));
+      return back(started, { code: issueCode(services, 'signin', 2, signIn) });
     } catch (error) {
       return failed(started, error);
     }
+  });
+
+  // The link that the player presses contains no code for the app. Another site could make the player
+  // drag it there, and would then get the account.
+  pages.on('GET', APP_PAGE, ({ query, visitor = '' }) => {
+    const signIn = readCode<Confirmed>(services, 'app', query.cod);
+    if (signIn?.browser !== hash(visitor)) return tooOld;
+    return back(signIn, { code: issueCode(services, 'signin', 2, signIn) });
   });
 
   /** Returns the name that the guest has chosen, or else the one that the provider reported. */
@@ -277,7 +289,7 @@ const askAboutApp = (code: string): PageResponse =>
     'Intri în cont în aplicație?',
     'Continuă numai dacă tu ai apăsat în aplicația Veskora ca să intri în cont. Altfel, închide pagina.',
     '',
-    { to: appLink({ code }), label: 'Continuă în aplicație' },
+    { to: `${APP_PAGE}?cod=${code}`, label: 'Continuă în aplicație' },
   );
 
 function back({ app, ret }: Consent, result: { code: string } | { err: string }): PageResponse {

@@ -11,7 +11,7 @@ export function endSessions({ store, live }: Services, player: number): void {
     store.run('DELETE FROM sessions WHERE player = ?', player);
     store.run('DELETE FROM push_devices WHERE player = ?', player);
     store.run(
-      `DELETE FROM codes WHERE purpose IN ('consent', 'provider', 'signin')
+      `DELETE FROM codes WHERE purpose IN ('consent', 'provider', 'app', 'signin')
        AND json_extract(detail, '$.player') = ?`,
       player,
     );
