@@ -48,10 +48,10 @@ export interface Calls extends GameCallsByPath {
     current?: AccountSummary;
   };
   /**
-   * Ends the caller's session, `sessions` of the same browser, and the links for a new password of the
-   * player to whom `passwordLink` was sent.
+   * Ends the caller's session. `ended` contains tokens of other sessions in the same browser, and codes
+   * of links for a new password.
    */
-  'POST /api/auth/logout'(asked: { sessions: string[]; passwordLink?: string }): EmptyReply;
+  'POST /api/auth/logout'(asked: { ended: string[] }): EmptyReply;
   'POST /api/auth/forgot'(asked: { email: string }): EmptyReply;
 
   // The player's account

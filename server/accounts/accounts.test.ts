@@ -64,7 +64,7 @@ test("signing out also ends the browser's earlier sessions, except those of gues
   const earlier = ana.token;
   await ana.post('/api/auth/login', account('two-tabs@example.org'));
   expect(ana.token).not.toBe(earlier);
-  await ana.post('/api/auth/logout', { sessions: [earlier, guest.token, 5] });
+  await ana.post('/api/auth/logout', { ended: [earlier, guest.token, 5] });
   ana.token = earlier;
   expect((await ana.ask('GET', '/api/me')).status).toBe(401);
   expect((await guest.ask('GET', '/api/me')).status).toBe(200);

@@ -74,14 +74,14 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
 
   api.onPublic('POST /api/auth/logout', ({ caller, token, body }) => {
     if (caller) endSession(services, caller.id, token);
-    const sessions: unknown[] = Array.isArray(body.sessions) ? body.sessions : [];
-    for (const session of sessions) {
-      const player = players.byToken(session);
+    const ended: unknown[] = Array.isArray(body.ended) ? body.ended : [];
+    for (const secret of ended) {
       // Guests' sessions continue, because another open page may use them.
-      if (player && !player.guest) endSession(services, player.id, `${session}`);
+      const player = players.byToken(secret);
+      if (player && !player.guest) endSession(services, player.id, `${secret}`);
+      const asked = readCode<PasswordRequest>(services, 'password', secret);
+      if (asked) endPasswordLinks(asked.player);
     }
-    const asked = readCode<PasswordRequest>(services, 'password', body.passwordLink);
-    if (asked) endPasswordLinks(asked.player);
     return {};
   });
 

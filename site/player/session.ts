@@ -4,7 +4,9 @@ import { link } from './player.ts';
 const TOKEN = 'veskora_token';
 /** Sessions that another sign-in in this browser has replaced. Open pages may still use them. */
 const REPLACED = 'vq_replaced_sessions';
-/** Sessions that the player has ended by signing out, until the server has confirmed it. */
+/** Codes of links for a new password that the player has opened in this browser. */
+const PASSWORD_LINKS = 'vq_password_links';
+/** What the player has ended by signing out, until the server has confirmed it. */
 export const ENDED = 'vq_ended_sessions';
 
 const read = (list: string): string[] => (device.readJson(list) as string[] | undefined) ?? [];
@@ -30,13 +32,14 @@ export function forgetToken(): void {
 
 /**
  * Signs out of all sessions in this browser. The server ends them, too, because the browser's files
- * may still contain their tokens.
+ * may still contain their tokens. The same goes for links for a new password.
  */
 export function signOut(): void {
   const { token } = link;
-  const sessions = [...read(ENDED), ...read(REPLACED), device.read(TOKEN), token];
-  device.writeJson(ENDED, [...new Set(sessions.filter(Boolean))]);
+  const lists = [ENDED, REPLACED, PASSWORD_LINKS].flatMap(read);
+  device.writeJson(ENDED, [...new Set([...lists, device.read(TOKEN), token].filter(Boolean))]);
   device.remove(REPLACED);
+  device.remove(PASSWORD_LINKS);
   device.remove(TOKEN);
   link.token = null;
   void endSessions(token);
@@ -45,12 +48,12 @@ export function signOut(): void {
 export const isSignedOut = (): boolean => link.token !== null && read(ENDED).includes(link.token);
 
 /**
- * Lets the server end the sessions from which the player has signed out. Without a reply, the next
+ * Lets the server end what the player has ended by signing out. Without a reply, the next
  * page tries again. The request continues after this page has closed.
  */
 export async function endSessions(current?: string | null): Promise<void> {
-  const sessions = read(ENDED);
-  if (link.mode !== 'remote' || !(current || sessions.length > 0)) return;
+  const ended = read(ENDED);
+  if (link.mode !== 'remote' || !(current || ended.length > 0)) return;
   void closeNotifications().catch(() => {});
   const reply = await fetch(`${link.base}/api/auth/logout`, {
     method: 'POST',
@@ -59,12 +62,9 @@ export async function endSessions(current?: string | null): Promise<void> {
       'content-type': 'application/json',
       ...(current && { authorization: `Bearer ${current}` }),
     },
-    body: JSON.stringify({
-      sessions,
-      ...(current && { passwordLink: device.read('vq_password_link') }),
-    }),
+    body: JSON.stringify({ ended }),
   }).catch(() => {});
-  const waiting = read(ENDED).filter(token => !sessions.includes(token));
+  const waiting = read(ENDED).filter(each => !ended.includes(each));
   if (reply?.ok) device.writeJson(ENDED, waiting);
 }
 

@@ -217,7 +217,10 @@ test('signing out also ends a session that this browser has replaced, if necessa
   localStorage.setItem('veskora_token', 'first'); // another tab has signed in
   await profile.auth.login('ana@example.org', 'secret-1');
   profile.auth.logout();
-  const ended = { to: 'POST /api/auth/logout', body: { sessions: ['first', 'second'] } };
+  const ended = {
+    to: 'POST /api/auth/logout',
+    body: { ended: ['first', 'second'] },
+  };
   expect(calls.at(-1)).toMatchObject({ ...ended, token: 'second' });
   const later = await start('/index.html', { 'POST /api/auth/logout': () => ({}) });
   expect(later.calls).toContainEqual(expect.objectContaining(ended));

@@ -1,7 +1,11 @@
 import { device } from '../../base/storage.ts';
 
-// Signing out also ends a link for a new password that was opened in this browser, because the
-// browser's history still contains it.
+// Signing out also ends links for a new password that were opened in this browser, because the
+// browser's history still contains them.
 
+const LINKS = 'vq_password_links';
 const code = new URLSearchParams(location.search).get('cod');
-if (location.pathname === '/parola' && code) device.write('vq_password_link', code);
+if (code && document.querySelector('[type=password]')) {
+  const known = (device.readJson(LINKS) as string[] | undefined) ?? [];
+  device.writeJson(LINKS, [...known, code].slice(-20));
+}
