@@ -45,8 +45,6 @@ export function signOut(): void {
   void endSessions(token);
 }
 
-export const isSignedOut = (): boolean => link.token !== null && read(ENDED).includes(link.token);
-
 /**
  * Lets the server end what the player has ended by signing out. Without a reply, the next
  * page tries again. The request continues after this page has closed.

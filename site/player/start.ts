@@ -19,7 +19,7 @@ import { listenToAppLinks, noteSignedOut, takeReturningSignIn } from './provider
 import { openRealtime } from './realtime.ts';
 import { reportLanguage } from './report-language.ts';
 import { ApiError, afterReplies, NEXT_SESSION_MS, rest, tokenOf } from './rest.ts';
-import { ENDED, endSessions, forgetToken, isSignedOut, keepToken, recallToken } from './session.ts';
+import { ENDED, endSessions, forgetToken, keepToken, recallToken } from './session.ts';
 import { followSession } from './switch-account.ts';
 
 /** Set in the tab's storage while the page reloads to let a registered player sign in again. */
@@ -117,16 +117,16 @@ async function connect(): Promise<void> {
     document.body.classList.add('signed-out');
     for (const field of document.querySelectorAll('input')) field.value = '';
   });
-  // Signing out applies to the whole device: the next user must not find another page that is still
-  // signed in, even to another account. Guests play on.
   addEventListener('storage', ({ key, oldValue, newValue }) => {
-    const isOurs = key === 'veskora_token' && oldValue === link.token;
-    if (isOurs && newValue !== null) void followSession(newValue);
-    else if (isOurs || (key === ENDED && link.user?.guest === false && isSignedOut())) {
-      const ended = link.token;
-      // The player may just have registered on this page.
-      afterReplies(() => link.token === ended && raise('signedOut', {}));
-    }
+    const { token, user } = link;
+    // Signing out applies to the whole device: the next user must not find another page that is still
+    // signed in, even to another account. Guests play on.
+    if (key === ENDED && token && user?.guest === false && newValue?.includes(token))
+      raise('signedOut', {});
+    if (key !== 'veskora_token' || oldValue !== token) return;
+    if (newValue !== null) void followSession(newValue);
+    // The player may just be registering on this page.
+    else afterReplies(() => link.token === token && raise('signedOut', {}));
   });
   resetDemoNotice();
   void reportSource();
