@@ -202,7 +202,10 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
         throw new Refusal('Autentificarea a expirat. Încearcă din nou.');
       const { provider, subject, name, email = null, ref } = signIn;
       const known = accountOf(provider, subject);
-      if (known) return known;
+      if (known) {
+        isOpen = known === caller?.id;
+        return known;
+      }
       const player = isStarter && caller.guest ? caller.id : newGuest(services, null, ref);
       registerGuest(services, player, name, ref);
       // An account that already has this address stays separate, even if the address is confirmed:
@@ -216,8 +219,9 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       return player;
     });
     if (!players.find(player)) throw new Refusal('Contul nu mai există.');
-    // A browser that already has this account keeps its session. With a second one, signing out would
-    // end only the latter, and the next user of the device would still get the player's notifications.
+    // A browser that already has this account keeps its session. A new one would count as a recent
+    // sign-in, with which an e-mail address and a password can be set, even if another site's link had
+    // led to the provider.
     return { token: isOpen ? token : players.signIn(player, since), user: players.user(player) };
   });
 
