@@ -38,7 +38,7 @@ if (/(^|&)t=/.test(fragment)) {
   const handed = new URLSearchParams(fragment);
   const token = handed.get('t') ?? '';
   const lang = handed.get('lang') ?? '';
-  if (/^[\w.-]{20,}$/.test(token)) {
+  if (/^[\w.-]{20,200}$/.test(token)) {
     tab.write('vq_handed', token);
     // Any site can open this page with its own token and then send the tab to the host site, whose
     // frames share this storage. So the next page can't tell whether to ask.
