@@ -176,14 +176,19 @@ test('a copied session of an account without password can neither set one nor ch
     const password = { newPassword: 'secret-1' };
     expect(await client.refused('/api/auth/password', password)).toMatch('intră din nou');
   }
-  // Another site can lead to the provider, which then answers without the player. This isn't a new
-  // sign-in.
+  // Another site can lead the owner's browser to the provider, which then answers without the owner.
+  const password = { newPassword: 'secret-1' };
   await signIn({ sub: 'robbed' }, owner);
-  expect(await owner.refused('/api/auth/password', { newPassword: 'secret-1' })).toMatch('din nou');
-  await owner.post('/api/auth/logout');
-  owner.token = '';
-  await signIn({ sub: 'robbed' }, owner);
-  const { user } = await owner.post('/api/account/email', { email: 'robbed@example.org' });
+  expect(await owner.refused('/api/auth/password', password)).toMatch('intră din nou');
+  const guest = await newClient(portal.url);
+  const theirs = await codeFor(thief, { sub: 'robbed' });
+  guest.cookie = thief.cookie;
+  guest.token = (await guest.post('/api/auth/oauth/exchange', { code: theirs })).token;
+  expect(await guest.refused('/api/auth/password', password)).toMatch('intră din nou');
+
+  const laptop = await newClient(portal.url);
+  await signIn({ sub: 'robbed' }, laptop);
+  const { user } = await laptop.post('/api/account/email', { email: 'robbed@example.org' });
   expect(user).toMatchObject({ id, email: 'robbed@example.org' });
 });
 

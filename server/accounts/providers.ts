@@ -18,7 +18,7 @@ import {
   type ProviderId,
   signInPage,
 } from './openid.ts';
-import { endSessions, signedInAt } from './sessions.ts';
+import { endSessions, RECENT_MS, signedInAt } from './sessions.ts';
 
 // Sign-in with Google, Facebook or Apple. Players on this machine can try it without access to
 // these providers: the portal's own consent page then replaces theirs, and the browser's visitor
@@ -203,7 +203,11 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       const { provider, subject, name, email = null, ref } = signIn;
       const known = accountOf(provider, subject);
       if (known) {
+        // Another site may have led the browser to the provider, which then answers without the player.
+        // So a browser that already has the account keeps its session, and only a sign-in that the
+        // browser's own page has started counts as recent.
         isOpen = known === caller?.id;
+        if (!isStarter) since = services.now() - RECENT_MS - 1;
         return known;
       }
       const player = isStarter && caller.guest ? caller.id : newGuest(services, null, ref);
@@ -219,9 +223,6 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       return player;
     });
     if (!players.find(player)) throw new Refusal('Contul nu mai există.');
-    // A browser that already has this account keeps its session. A new one would count as a recent
-    // sign-in, with which an e-mail address and a password can be set, even if another site's link had
-    // led to the provider.
     return { token: isOpen ? token : players.signIn(player, since), user: players.user(player) };
   });
 

@@ -53,7 +53,7 @@ export function endSession(services: Services, player: number, token: string): v
   for (const session of ended) live.drop(player, session);
 }
 
-const RECENT_MS = 15 * 60_000;
+export const RECENT_MS = 15 * 60_000;
 
 /** Returns when the player signed in to this session. */
 export const signedInAt = ({ store }: Services, token: string): number =>
