@@ -50,10 +50,13 @@ interface Form {
   run(typed: Record<string, string>): Promise<void>;
 }
 
-function hint({ key, type }: Field): string {
+/**
+ * Returns the `autocomplete` attribute. The browser fills in no stored passwords: the question for the
+ * present one makes sure that the player is there.
+ */
+function hint({ type }: Field): string {
   if (type === 'email') return 'email';
-  if (type !== 'password') return 'off';
-  return key === 'old' || key === 'password' ? 'current-password' : 'new-password';
+  return type === 'password' ? 'new-password' : 'off';
 }
 
 export function showForm({ title, fields, ok, danger, run }: Form): void {

@@ -280,10 +280,11 @@ function deleteDialog(error = ''): void {
 }
 
 function passDialog(error = ''): void {
-  const password = (placeholder: string, autocomplete: string) =>
-    field({ type: 'password', placeholder, autocomplete });
-  const before = password('Parola actuală', 'current-password');
-  const after = password('Parola nouă', 'new-password');
+  // The browser must not fill in the present password: it shows that the player is there.
+  const password = (placeholder: string) =>
+    field({ type: 'password', placeholder, autocomplete: 'new-password' });
+  const before = password('Parola actuală');
+  const after = password('Parola nouă');
   const send = async () => {
     try {
       await VeskProfile.auth.changePassword(before.value, after.value);

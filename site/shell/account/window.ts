@@ -109,10 +109,13 @@ const TYPES: Record<string, string> = {
   old: 'password',
   new: 'password',
 };
+/**
+ * Only the sign-in form lets the browser fill in a stored password. The question for the present
+ * password makes sure that the player is there.
+ */
 const HINTS: Record<string, string> = {
   email: 'email',
   password: 'current-password',
-  old: 'current-password',
   name: 'nickname',
   conf: 'off',
 };
