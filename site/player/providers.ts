@@ -10,7 +10,7 @@ import { askAboutLink, inFrame } from './handed-account.ts';
 import { showNotice } from './notices.ts';
 import { link, rememberMember } from './player.ts';
 import { ApiError, rest, signIn } from './rest.ts';
-import { keepToken } from './session.ts';
+import { endUnused, keepToken } from './session.ts';
 import { followSession, switchAccount } from './switch-account.ts';
 
 // Google, Facebook and Apple sign-in. Pages of the game server handle the sign-in and create a code
@@ -132,7 +132,10 @@ addEventListener('message', async ({ origin, data }) => {
   if ((stored && (await followSession(stored))) || (await leaveSeat())) location.reload();
   // If the player stays at the table, this page keeps its account. The popup has stored the token
   // of the other account, so the page stores its own token again for the next reload.
-  else if (link.token) keepToken(link.token);
+  else if (link.token) {
+    keepToken(link.token);
+    if (stored && stored !== link.token) endUnused(stored);
+  }
 });
 
 async function takeAppLink(address: string, started: () => Promise<unknown>): Promise<void> {

@@ -45,6 +45,12 @@ export function signOut(): void {
   void endSessions(token);
 }
 
+/** Ends a session that was opened but isn't used, because the player stays in another account. */
+export function endUnused(token: string): void {
+  device.writeJson(ENDED, [...read(ENDED), token]);
+  void endSessions();
+}
+
 /**
  * Lets the server end what the player has ended by signing out. Without a reply, the next
  * page tries again. The request continues after this page has closed.

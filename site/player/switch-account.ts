@@ -3,7 +3,7 @@ import type { Reply } from '../../logic/portal/calls.ts';
 import { leaveSeat } from '../base/navigation.ts';
 import { link } from './player.ts';
 import { takeRecords, tokenOf } from './rest.ts';
-import { keepToken } from './session.ts';
+import { endUnused, keepToken } from './session.ts';
 
 /**
  * Switches to the account of a new sign-in. If it isn't the current account, the player has to
@@ -12,7 +12,10 @@ import { keepToken } from './session.ts';
  */
 export async function switchAccount(reply: Reply<'POST /api/auth/login'>): Promise<boolean> {
   const token = tokenOf(reply);
-  if (reply.user?.id !== link.user?.id && !(await leaveSeat())) return false;
+  if (reply.user?.id !== link.user?.id && !(await leaveSeat())) {
+    endUnused(token);
+    return false;
+  }
   takeRecords(reply);
   keepToken(token);
   return true;

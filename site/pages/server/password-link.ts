@@ -4,8 +4,8 @@ import { device } from '../../base/storage.ts';
 // browser's history still contains them.
 
 const LINKS = 'vq_password_links';
-const code = new URLSearchParams(location.search).get('cod');
-if (code && document.querySelector('[type=password]')) {
+const code = new URLSearchParams(location.search).get('cod') ?? '';
+if (/^[\w-]{32}$/.test(code) && document.querySelector('[type=password]')) {
   const known = (device.readJson(LINKS) as string[] | undefined) ?? [];
-  device.writeJson(LINKS, [...known, code].slice(-20));
+  device.writeJson(LINKS, [...new Set([...known, code])].slice(-20));
 }
