@@ -176,20 +176,6 @@ test('account page: can be used after a sign-in with Google', async () => {
   await player.close();
 });
 
-test('account page: in a window that is too small to read anything, keys change nothing', async () => {
-  const player = await openPage(`${portal.url}/cont.html`, { allow });
-  const { page } = player;
-  await page.getByText('CREEAZĂ CONT').waitFor();
-  const focusAfterTab = async (width: number, height: number) => {
-    await page.setViewportSize({ width, height });
-    await page.keyboard.press('Tab');
-    return page.evaluate(() => document.activeElement?.tagName);
-  };
-  expect(await focusAfterTab(200, 100)).toBe('BODY');
-  expect(await focusAfterTab(568, 320)).not.toBe('BODY');
-  await player.close();
-});
-
 /** Registers the address with the password "secret-1", and returns a link to choose a new one. */
 async function linkForPassword(email: string): Promise<string> {
   const ana = await newClient(portal.url);

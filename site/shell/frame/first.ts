@@ -41,12 +41,9 @@ fitStage();
 addEventListener('resize', fitStage);
 if (root.hasAttribute('data-routing')) publishRouting();
 
-if (window.top === window.self) {
-  root.classList.add('in-window');
-  // Swiping over a game must neither reload the page nor return to the previous one. In a frame, it
-  // may scroll the page around the game.
-  root.style.overscrollBehavior = 'none';
-}
+// Swiping over a game must neither reload the page nor return to the previous one. In a frame, it may
+// scroll the page around the game.
+if (window.top === window.self) root.style.overscrollBehavior = 'none';
 
 if (root.hasAttribute('data-account')) sendEarlyRequests();
 
