@@ -301,6 +301,7 @@ test('another app on the phone gets no account unless the player presses a link'
   // Another site can learn the link, but not the code for the app.
   expect(await opened('')).toBeNull();
   const code = new URL((await opened(cookie))!).searchParams.get('code');
+  expect(await opened(cookie)).toBeNull();
   // A link can't bring this code to the pages in a browser.
   expect(await app.refused('/api/auth/oauth/exchange', { code, app: false })).toMatch('expirat');
   expect((await app.post('/api/auth/oauth/exchange', { code })).user.google).toBe(true);

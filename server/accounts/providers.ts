@@ -149,6 +149,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
   pages.on('GET', APP_PAGE, ({ query, visitor = '' }) => {
     const signIn = readCode<Confirmed>(services, 'app', query.cod);
     if (signIn?.browser !== hash(visitor)) return tooOld;
+    redeemCode(services, 'app', query.cod);
     return back(signIn, { code: issueCode(services, 'signin', 2, signIn) });
   });
 

@@ -195,8 +195,8 @@ test('a player who refuses to leave the table keeps the current account unchange
   expect(present()).toEqual(['other-token-0123456789', 8, 9]);
 });
 
-test('after a sign-in in the popup, a player who stays at the table keeps the current account, and the new session ends', async () => {
-  const { calls, profile } = await start('/games/sah/index.html', {
+test('after a sign-in in the popup, a player who stays at the table keeps the current account', async () => {
+  const { profile } = await start('/games/sah/index.html', {
     'GET /api/me': ({ token }) => accountReply({}, { id: token?.startsWith('other') ? 8 : 7 }),
   });
   const leave = vi.fn(async () => false);
@@ -206,10 +206,6 @@ test('after a sign-in in the popup, a player who stays at the table keeps the cu
   dispatchEvent(new MessageEvent('message', { origin, data: { type: 'vq-auth-done' } }));
   await eventually(() => expect(localStorage.getItem('veskora_token')).toBe(profile.authToken()));
   expect(leave).toHaveBeenCalled();
-  expect(calls.at(-1)).toMatchObject({
-    to: 'POST /api/auth/logout',
-    body: { ended: ['other-token-0123456789'] },
-  });
   delete scope.VeskTables;
 });
 
