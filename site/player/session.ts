@@ -47,7 +47,7 @@ export function signOut(): void {
 
 /** Ends a session that was opened but isn't used, because the player stays in another account. */
 export function endUnused(token: string): void {
-  device.writeJson(ENDED, [...read(ENDED), token]);
+  device.writeJson(ENDED, [...new Set([...read(ENDED), token])]);
   void endSessions();
 }
 

@@ -176,9 +176,9 @@ test('a sign-in reply without a token keeps the current account', async () => {
   expect(profile.authToken()).toBe('guest-token-0123456789');
 });
 
-test('a player who refuses to leave the table keeps the current account unchanged', async () => {
+test('a player who refuses to leave the table keeps the current account unchanged, and the new session ends', async () => {
   let { user } = accountReply();
-  const { profile } = await start('/index.html', {
+  const { calls, profile } = await start('/index.html', {
     'POST /api/auth/login': () => ({ token: 'other-token-0123456789', user }),
   });
   const present = () => [profile.authToken(), profile.user()?.id, profile.get().credit];
@@ -190,6 +190,8 @@ test('a player who refuses to leave the table keeps the current account unchange
   const before = present();
   expect(await profile.auth.login('a@b.ro', 'secret')).toBe(false);
   expect(present()).toEqual(before);
+  const ended = { to: 'POST /api/auth/logout', body: { ended: ['other-token-0123456789'] } };
+  expect(calls.at(-1)).toMatchObject(ended);
   delete scope.VeskTables;
   expect(await profile.auth.login('a@b.ro', 'secret')).toBe(true);
   expect(present()).toEqual(['other-token-0123456789', 8, 9]);
