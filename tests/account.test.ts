@@ -111,6 +111,12 @@ test('signing out also applies to other open pages, and to those that the browse
   await player.close();
 });
 
+test('a link with a user name in the address opens the page as usual, with the account', async () => {
+  const { page, close } = await openPage(game().replace('//', '//somebody:secret@'));
+  await page.waitForFunction(() => !document.URL.includes('@') && VeskProfile.mode === 'remote');
+  await close();
+});
+
 test('registering and changing the password end copied sessions, while the open pages of the player go on', async () => {
   const player = await openPage(game());
   const { page } = player;

@@ -17,6 +17,12 @@ declare module '../../base/scope.ts' {
 }
 
 scope.VESK_BEGAN = performance.now();
+
+// With a user name in the address, browsers refuse the page's requests, and with a dot after the host
+// name, the page has a storage of its own. Players would believe that they have been signed out.
+const address = location.href.replace(/^(https?:\/\/[^/]*?)\.(?=[:/])/, '$1');
+if (/^https?:\/\/[^/]*@/.test(document.URL) || address !== location.href) location.replace(address);
+
 watchFiles();
 const root = document.documentElement;
 
