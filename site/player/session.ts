@@ -52,8 +52,8 @@ export function endUnused(token: string): void {
 }
 
 /**
- * Lets the server end what the player has ended by signing out. Without a reply, the next
- * page tries again. The request continues after this page has closed.
+ * Lets the server end what the player has ended by signing out. Without a reply, the next page tries
+ * again. The request continues after this page has closed.
  */
 export async function endSessions(current?: string | null): Promise<void> {
   const ended = read(ENDED);
