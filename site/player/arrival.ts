@@ -20,7 +20,8 @@ function noteSitePage(): void {
   // as pages of the host site.
   const from = referrer()?.origin === location.origin ? '' : document.referrer;
   const page = [query.get('page'), from].find(isHostFamily);
-  if (!page) return;
+  // The server would refuse requests with an endless address.
+  if (!page || page.length > 1000) return;
   const { origin, pathname } = new URL(page);
   tab.write('vq_site_page', origin + pathname);
 }

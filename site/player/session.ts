@@ -46,9 +46,17 @@ export function signOut(): void {
 }
 
 /** Ends a session that was opened but isn't used, because the player stays in another account. */
-export function endUnused(token: string): void {
-  device.writeJson(ENDED, [...new Set([...read(ENDED), token])]);
+export function endUnused(...tokens: string[]): void {
+  device.writeJson(ENDED, [...new Set([...read(ENDED), ...tokens])]);
   void endSessions();
+}
+
+/**
+ * Signs out of the accounts that this browser has left. As a guest, the player has no button for it.
+ */
+export function endReplaced(): void {
+  endUnused(...read(REPLACED));
+  device.remove(REPLACED);
 }
 
 /**

@@ -230,6 +230,15 @@ test('signing out also ends a session that this browser has replaced, if necessa
   expect(last).not.toContainEqual(expect.objectContaining(ended));
 });
 
+test("opening a guest's account ends the player's own session, because guests can't sign out", async () => {
+  localStorage.setItem('veskora_token', 'mine');
+  const { calls } = await start('/index.html?authcode=c1', {
+    'POST /api/auth/oauth/exchange': () => ({ token: 'guest', user: { id: 8, guest: true } }),
+  });
+  const logout = { to: 'POST /api/auth/logout', body: { ended: ['mine'] } };
+  expect(calls).toContainEqual(expect.objectContaining(logout));
+});
+
 test('deleting an account succeeds if only the response was lost, but fails without a valid session', async () => {
   const gone = { 'POST /api/auth/delete': () => errorReply(401) };
   const { profile } = await start('/index.html', gone);
