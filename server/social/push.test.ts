@@ -219,11 +219,15 @@ test('phones get notifications through Firebase, until the app is removed', asyn
   rmSync(file);
 });
 
-test.each(['http://push.example/1', 'https://127.0.0.1/1', 'https://[::1]/1', 'nothing'])(
-  'rejects a push subscription with the URL %s',
-  async endpoint => {
-    const dan = await newClient(portal.url);
-    const refused = await dan.ask('POST', '/api/push/sub', { kind: 'web', sub: { endpoint } });
-    expect(refused.status).toBe(400);
-  },
-);
+test.each([
+  { endpoint: 'http://push.example/1' },
+  { endpoint: 'https://127.0.0.1/1' },
+  { endpoint: 'https://[::1]/1' },
+  { endpoint: 'nothing' },
+  { keys: undefined },
+  { keys: { ...sub.keys, auth: ['a'] } },
+])('rejects a push subscription with %o', async wrong => {
+  const dan = await newClient(portal.url);
+  const asked = { kind: 'web', sub: { ...sub, ...wrong } };
+  expect((await dan.ask('POST', '/api/push/sub', asked)).status).toBe(400);
+});

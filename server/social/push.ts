@@ -186,7 +186,9 @@ export function pushCalls(api: Api, { store, push, now }: Services): void {
     const sub = record(body.sub);
     const address = kind === 'web' ? sub.endpoint : kind === 'fcm' ? body.token : undefined;
     const readable = typeof address === 'string' && address && address.length <= 2000;
-    if (!readable || (kind === 'web' && !isPushAddress(address))) {
+    const { auth, p256dh } = record(sub.keys);
+    const hasKeys = typeof auth === 'string' && typeof p256dh === 'string';
+    if (!readable || (kind === 'web' && !(isPushAddress(address) && hasKeys))) {
       throw new Refusal('Abonarea nu poate fi citită.');
     }
     store.run(
@@ -197,7 +199,7 @@ export function pushCalls(api: Api, { store, push, now }: Services): void {
       player.id,
       String(kind),
       // When the session ends, `endSessions` also deletes the device.
-      JSON.stringify({ ...record(sub.keys), session: hash(token) }),
+      JSON.stringify({ ...(hasKeys && { auth, p256dh }), session: hash(token) }),
       now(),
     );
     store.run(
