@@ -47,6 +47,10 @@ test('offline page: appears when the server is down, and opens the requested pag
   await portal.startAgain();
   await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
   expect(page.url()).toBe(address);
+
+  // The worker can't load such an address.
+  await page.goto(address.replace('//', '//:secret@'));
+  await page.waitForFunction(() => !document.URL.includes('@') && VeskProfile.mode === 'remote');
   await context.close();
 });
 

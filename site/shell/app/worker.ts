@@ -73,8 +73,9 @@ const showOffline = (): Response =>
 
 worker.addEventListener<FetchEvent>('fetch', event => {
   const { request } = event;
-  // Workers can't load addresses with a user name. The browser then does it itself.
-  if (new URL(request.url).username) return;
+  // Workers can't load addresses with a user name or password. The browser then does it itself.
+  const { username, password } = new URL(request.url);
+  if (username || password) return;
   if (request.mode === 'navigate') event.respondWith(fetch(request).catch(showOffline));
   else if (request.url === new URL(ICON, location.origin).href)
     event.respondWith(fetch(request).catch(cachedIcon));
