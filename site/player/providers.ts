@@ -99,9 +99,22 @@ export async function takeReturningSignIn(): Promise<void> {
   } catch (error) {
     if (!quiet) note = { err: (error as Error).message };
   }
-  if (note && 'ok' in note && window.name === WINDOW && window.opener) {
+  if (note && 'ok' in note && window.name === WINDOW && hasSession(window.opener)) {
     window.opener.postMessage({ type: 'vq-auth-done' }, location.origin);
     setTimeout(() => window.close(), 150);
+  }
+}
+
+/**
+ * Returns whether the page that opened this window finds the new session in its storage. In frames of
+ * other sites, browsers keep a separate storage. The player then stays signed in only here, and needs
+ * this window to notice it and to sign out.
+ */
+function hasSession(page: Window | null): boolean {
+  try {
+    return page?.localStorage.getItem('veskora_token') === link.token;
+  } catch {
+    return false;
   }
 }
 
