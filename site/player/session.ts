@@ -20,7 +20,7 @@ export function keepToken(token: string): void {
   link.token = token;
   const replaced = device.read(TOKEN);
   if (replaced === token) return;
-  if (replaced) device.writeJson(REPLACED, [...read(REPLACED), replaced].slice(-100));
+  if (replaced) device.writeJson(REPLACED, [...read(REPLACED), replaced]);
   device.write(TOKEN, token);
 }
 
@@ -42,13 +42,13 @@ export function signOut(): void {
   device.remove(PASSWORD_LINKS);
   device.remove(TOKEN);
   link.token = null;
-  void endSessions(token);
+  endSessions(token);
 }
 
 /** Ends a session that was opened but isn't used, because the player stays in another account. */
 export function endUnused(...tokens: string[]): void {
   device.writeJson(ENDED, [...new Set([...read(ENDED), ...tokens])]);
-  void endSessions();
+  endSessions();
 }
 
 /**
@@ -63,10 +63,16 @@ export function endReplaced(): void {
  * Lets the server end what the player has ended by signing out. Without a reply, the next page tries
  * again. The request continues after this page has closed.
  */
-export async function endSessions(current?: string | null): Promise<void> {
+export function endSessions(current?: string | null): void {
   const ended = read(ENDED);
   if (link.mode !== 'remote' || !(current || ended.length > 0)) return;
   void closeNotifications().catch(() => {});
+  // The server refuses long requests.
+  for (let first = 0; first === 0 || first < ended.length; first += 100)
+    void endSome(ended.slice(first, first + 100), current);
+}
+
+async function endSome(ended: string[], current?: string | null): Promise<void> {
   const reply = await fetch(`${link.base}/api/auth/logout`, {
     method: 'POST',
     keepalive: true,

@@ -75,7 +75,7 @@ async function start(): Promise<Prof> {
 
 async function connect(): Promise<void> {
   const hadAccount = wasMember();
-  void endSessions();
+  endSessions();
   await takeHandedToken();
   // At most three attempts: if the server refuses even new guests, the page must not keep creating
   // them.

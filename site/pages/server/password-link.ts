@@ -7,5 +7,5 @@ const LINKS = 'vq_password_links';
 const code = new URLSearchParams(location.search).get('cod') ?? '';
 if (/^[\w-]{32}$/.test(code) && document.querySelector('[type=password]')) {
   const known = (device.readJson(LINKS) as string[] | undefined) ?? [];
-  device.writeJson(LINKS, [...new Set([...known, code])].slice(-20));
+  device.writeJson(LINKS, [...new Set([...known, code])]);
 }
