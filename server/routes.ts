@@ -6,6 +6,7 @@ import { loginCalls } from './accounts/login.ts';
 import { providerCalls } from './accounts/providers.ts';
 import { registrationCalls } from './accounts/register.ts';
 import { startupCalls } from './accounts/startup.ts';
+import { separateWindows } from './accounts/windows.ts';
 import { pinballCalls } from './games/pinball.ts';
 import { slotAndHouseCalls } from './games/slot-and-house-calls.ts';
 import { adCalls } from './lobby/ads.ts';
@@ -21,6 +22,7 @@ import { openPages } from './web/pages.ts';
 
 /** Registers all REST routes. */
 export function registerRoutes(app: FastifyInstance, services: Services): void {
+  separateWindows(app, services);
   const api = createApi(app, services);
   const pages = openPages(app);
 

@@ -117,6 +117,17 @@ test('a link with a user name in the address opens the page as usual, with the a
   await close();
 });
 
+test('another site has no control over a window of the portal that it has opened', async () => {
+  const { page, close } = await openPage(game().replace('127.0.0.1', 'localhost'));
+  const [opened] = await Promise.all([
+    page.waitForEvent('popup'),
+    page.evaluate(address => void open(address), game()),
+  ]);
+  await opened.waitForFunction(() => VeskProfile.mode === 'remote');
+  expect(await opened.evaluate(() => window.opener === null)).toBe(true);
+  await close();
+});
+
 test('registering and changing the password end copied sessions, while the open pages of the player go on', async () => {
   const player = await openPage(game());
   const { page } = player;

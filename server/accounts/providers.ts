@@ -33,7 +33,7 @@ const APP_LINK = 'ro.veskora.app://auth';
 /** What the providers report if the player goes back without signing in; the second one is Apple's. */
 const DECLINED = /^(access_denied|user_cancelled_authorize)$/;
 /** The page to which the providers send the browser back. */
-const RETURN_PAGE = '/autentificare';
+export const RETURN_PAGE = '/autentificare';
 /** The page that opens the phone app. */
 const APP_PAGE = `${RETURN_PAGE}/aplicatie`;
 

@@ -67,7 +67,8 @@ function showForm({ title, fields, submit, danger, above = [], below, run }: For
     );
   });
   show(title, form);
-  form.querySelector('input')?.focus({ preventScroll: true });
+  // In a tab behind another site, the field could receive keys that the player presses there.
+  if (!document.hidden) form.querySelector('input')?.focus({ preventScroll: true });
 }
 
 /** Throws if the password is too short, before anything is sent to the server. */
