@@ -64,9 +64,11 @@ async function askProvider(
   name = 'google',
   known = '',
   returnTo: object = { ret: '/' },
+  from = 'same-origin',
 ) {
   const { url } = await client.post(`/api/auth/oauth/${name}`, returnTo);
-  const reply = await fetch(url, { headers: { cookie: known }, redirect: 'manual' });
+  const headers = { cookie: known, 'sec-fetch-site': from };
+  const reply = await fetch(url, { headers, redirect: 'manual' });
   const { searchParams } = new URL(reply.headers.get('location')!);
   const user = { ...claims, nonce: searchParams.get('nonce') };
   const answer = new URLSearchParams({
@@ -236,6 +238,16 @@ test('a sign-in that an earlier user of the browser has started opens no account
   expect(await offer(eve)).toEqual({ offered: { name: 'Eve', credit: 2000 }, current });
   const { credit } = await signIn(eve);
   expect(await offer(eve)).toEqual({ offered: { name: 'Eve', credit }, current });
+});
+
+test.each([
+  ['without a question if its own page led there', 'same-origin', {}],
+  ['with a question if another site led there', 'cross-site', { offered: expect.anything() }],
+])("a sign-in with the guest's session opens an account %s", async (_, from, question) => {
+  const guest = await newClient(portal.url);
+  const asked = await askProvider(guest, { sub: from }, 'google', '', { ret: '/' }, from);
+  const code = (await finish(asked.cookie, `${asked.returnTo}?${asked.answer}`)).get('authcode');
+  expect(await guest.post('/api/auth/handoff/owner', { code })).toMatchObject(question);
 });
 
 test("whose account a link opens: only known for accounts other than the caller's, and not for own sign-ins", async () => {

@@ -96,7 +96,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     return { url: `${origin}/acord?cod=${issueCode(services, 'consent', 15, consent)}` };
   });
 
-  pages.on('GET', '/acord', async ({ query, visitor = secret() }) => {
+  pages.on('GET', '/acord', async ({ query, visitor = secret(), isOwnLink }) => {
     const consent = readCode<Consent>(services, 'consent', query.cod);
     if (!consent) return tooOld;
     const { provider, origin } = consent;
@@ -108,6 +108,9 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     // computer, a link could open the sender's account in this browser.
     const browser = secret();
     const started: Started = { ...consent, checks, browser: hash(browser) };
+    // Somebody with a copy of the guest's session has started the sign-in elsewhere, and leads this
+    // browser to it. The phone app always opens another browser.
+    if (!isOwnLink && !consent.app) started.player = undefined;
     const state = issueCode(services, 'provider', 15, started);
     try {
       const page = await signInPage(provider, access, origin + RETURN_PAGE, state, checks);

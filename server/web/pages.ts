@@ -12,6 +12,8 @@ interface PageRequest {
   search: string;
   /** Value of the cookie that identifies the browser, if it has one. */
   visitor: string | undefined;
+  /** Whether a link of the portal led here, as far as the browser tells it. */
+  isOwnLink: boolean;
 }
 
 export type PageResponse = ({ html: string } | { goTo: string }) & { visitor?: string };
@@ -118,6 +120,7 @@ export function openPages(app: FastifyInstance): Pages {
             params: request.params as Record<string, string>,
             search: /\?.*$/.exec(request.url)?.[0] ?? '',
             visitor: visitorOf(request),
+            isOwnLink: (request.headers['sec-fetch-site'] ?? 'same-origin') === 'same-origin',
           });
           // The URL may contain a secret code, which other sites must not learn from the Referer
           // header.
