@@ -28,14 +28,17 @@ export async function askAboutLink(
   return (isFramed && !owner.current) || (await ask(owner)) ? 'accepted' : 'refused';
 }
 
+/** Returns the name in quotation marks. It can't end them and go on as the portal's own text. */
+const quoted = (name: string): string => `„${name.replace(/[„”"]/g, '')}”`;
+
 const ask = ({ offered, current }: Owner): Promise<boolean> =>
   new Promise(decide => {
     const now = current
-      ? `Acum joci ca „${current.name}”, cu ${fmt(current.credit)} credite. `
+      ? `Acum joci ca ${quoted(current.name)}, cu ${fmt(current.credit)} credite. `
       : '';
     block(
       'ALT CONT?',
-      `${now}Linkul deschide contul cu numele „${offered!.name}” și ${fmt(offered!.credit)} credite. Deschide-l numai dacă este al tău.`,
+      `${now}Linkul deschide contul cu numele ${quoted(offered!.name)} și ${fmt(offered!.credit)} credite. Deschide-l numai dacă este al tău.`,
       () => decide(false),
       'NU',
       ['DESCHIDE CONTUL', () => decide(true)],
