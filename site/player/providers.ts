@@ -28,12 +28,15 @@ type SignInNote = { ok: true } | { err: string; again?: true };
 const WINDOW = 'vq_oauth';
 const APP_LINK = 'ro.veskora.app://auth';
 let note: SignInNote | null = null;
+/** The session that the browser had when this page opened the popup. */
+let storedBefore: string | null | undefined;
 
 export async function oauth(provider: Provider): Promise<void> {
   const app = inPhoneApp();
   const ret = location.pathname + location.search;
   // Browsers only allow a popup that opens during the click, so it opens before the request.
   const popup = inFrame() && !app ? openPopup() : null;
+  storedBefore = device.read('veskora_token');
   let url: string;
   try {
     const body = { provider, app, ret, ref: invitedBy() };
@@ -143,11 +146,11 @@ addEventListener('message', async ({ origin, data }) => {
   // player has to leave the table.
   const stored = device.read('veskora_token');
   if ((stored && (await followSession(stored))) || (await leaveSeat())) location.reload();
-  // If the player stays at the table, this page keeps its account. The popup has stored the token
-  // of the other account, so the page stores its own token again for the next reload.
-  else if (link.token) {
+  // If the player stays at the table, this page keeps its account. If the popup has stored the token
+  // of the other account, the page stores its own token again for the next reload.
+  else if (link.token && stored !== storedBefore) {
     keepToken(link.token);
-    if (stored && stored !== link.token) endUnused(stored);
+    if (stored) endUnused(stored);
   }
 });
 
