@@ -51,9 +51,7 @@ export function endUnused(...tokens: string[]): void {
   endSessions();
 }
 
-/**
- * Signs out of the accounts that this browser has left. As a guest, the player has no button for it.
- */
+/** Signs out of the accounts that this browser has left. Guests have no button for it. */
 export function endReplaced(): void {
   endUnused(...read(REPLACED));
   device.remove(REPLACED);
