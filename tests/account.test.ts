@@ -123,7 +123,7 @@ test('another site has no control over a window of the portal that it has opened
     page.waitForEvent('popup'),
     page.evaluate(address => void open(address), game()),
   ]);
-  await opened.waitForFunction(() => VeskProfile.mode === 'remote');
+  await opened.waitForURL(game());
   expect(await opened.evaluate(() => window.opener === null)).toBe(true);
   await close();
 });

@@ -1,7 +1,7 @@
 import { hash, secret } from '../players.ts';
 import type { Services } from '../services.ts';
 
-type Purpose = 'signin' | 'app' | 'consent' | 'provider' | 'email' | 'password';
+type Purpose = 'signin' | 'return' | 'app' | 'consent' | 'provider' | 'email' | 'password';
 
 /** Creates a code that is valid for a limited time. Only its hash is stored. */
 export function issueCode(
@@ -9,8 +9,8 @@ export function issueCode(
   purpose: Purpose,
   minutes: number,
   detail: object,
+  code = secret(),
 ): string {
-  const code = secret();
   services.store.run('DELETE FROM codes WHERE until < ?', services.now());
   services.store.run(
     'INSERT INTO codes VALUES (?, ?, ?, ?)',

@@ -1,6 +1,6 @@
 import { once } from 'node:events';
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { createServer } from 'node:http';
+import { createServer, get } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
@@ -64,10 +64,12 @@ async function askProvider(
   name = 'google',
   known = '',
   returnTo: object = { ret: '/' },
-  from = 'same-origin',
+  isLed = false,
 ) {
   const { url } = await client.post(`/api/auth/oauth/${name}`, returnTo);
-  const headers = { cookie: known, 'sec-fetch-site': from };
+  // A page of the portal stores this cookie, other sites can't.
+  const started = isLed ? '' : `vq_sign_in=${new URL(url).searchParams.get('cod')}`;
+  const headers = { cookie: `${known}; ${started}` };
   const reply = await fetch(url, { headers, redirect: 'manual' });
   const { searchParams } = new URL(reply.headers.get('location')!);
   const user = { ...claims, nonce: searchParams.get('nonce') };
@@ -241,13 +243,27 @@ test('a sign-in that an earlier user of the browser has started opens no account
 });
 
 test.each([
-  ['without a question if its own page led there', 'same-origin', {}],
-  ['with a question if another site led there', 'cross-site', { offered: expect.anything() }],
-])("a sign-in with the guest's session opens an account %s", async (_, from, question) => {
+  ['without a question if its own page led there', false, {}],
+  ['with a question if another site led there', true, { offered: expect.anything() }],
+])("a sign-in with the guest's session opens an account %s", async (_, isLed, question) => {
   const guest = await newClient(portal.url);
-  const asked = await askProvider(guest, { sub: from }, 'google', '', { ret: '/' }, from);
+  const asked = await askProvider(guest, { sub: `${isLed}` }, 'google', '', { ret: '/' }, isLed);
   const code = (await finish(asked.cookie, `${asked.returnTo}?${asked.answer}`)).get('authcode');
   expect(await guest.post('/api/auth/handoff/owner', { code })).toMatchObject(question);
+});
+
+test.each([
+  ['stays connected to the page that opened it, even if the player cancels', false],
+  ['is separated from another site that has led there', true],
+])('the window of a sign-in %s', async (_, isLed) => {
+  const guest = await newClient(portal.url);
+  const asked = await askProvider(guest, {}, 'google', '', { ret: '/' }, isLed);
+  const { cookie } = asked;
+  await finish(cookie, `${asked.returnTo}?error=access_denied&state=${asked.answer.get('state')}`);
+  const headers = { cookie, 'sec-fetch-site': 'cross-site', 'sec-fetch-mode': 'navigate' };
+  const [reply] = await once(get(portal.url, { headers }), 'response');
+  reply.resume();
+  expect('cross-origin-opener-policy' in reply.headers).toBe(isLed);
 });
 
 test("whose account a link opens: only known for accounts other than the caller's, and not for own sign-ins", async () => {

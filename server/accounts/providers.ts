@@ -96,7 +96,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     return { url: `${origin}/acord?cod=${issueCode(services, 'consent', 15, consent)}` };
   });
 
-  pages.on('GET', '/acord', async ({ query, visitor = secret(), isOwnLink }) => {
+  pages.on('GET', '/acord', async ({ query, visitor = secret(), startedHere }) => {
     const consent = readCode<Consent>(services, 'consent', query.cod);
     if (!consent) return tooOld;
     const { provider, origin } = consent;
@@ -108,9 +108,9 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     // computer, a link could open the sender's account in this browser.
     const browser = secret();
     const started: Started = { ...consent, checks, browser: hash(browser) };
-    // Somebody with a copy of the guest's session has started the sign-in elsewhere, and leads this
+    // Somebody with a copy of the guest's session may have started the sign-in elsewhere, and lead this
     // browser to it. The phone app always opens another browser.
-    if (!isOwnLink && !consent.app) started.player = undefined;
+    if (startedHere !== query.cod && !consent.app) started.player = undefined;
     const state = issueCode(services, 'provider', 15, started);
     try {
       const page = await signInPage(provider, access, origin + RETURN_PAGE, state, checks);
@@ -130,6 +130,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     const started = redeemCode<Started>(services, 'provider', query.state);
     const access = started && external()[started.provider];
     if (!access || started.browser !== hash(visitor)) return tooOld;
+    if (started.player && !started.app) issueCode(services, 'return', 1, {}, visitor);
     if (DECLINED.test(`${query.error}`)) return back(started, { err: CANCELLED });
     const { checks, ...consent } = started;
     const { provider, origin } = consent;

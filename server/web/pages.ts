@@ -12,8 +12,8 @@ interface PageRequest {
   search: string;
   /** Value of the cookie that identifies the browser, if it has one. */
   visitor: string | undefined;
-  /** Whether a link of the portal led here, as far as the browser tells it. */
-  isOwnLink: boolean;
+  /** The code of the sign-in that a page of the portal has last started in this browser. */
+  startedHere: string | undefined;
 }
 
 export type PageResponse = ({ html: string } | { goTo: string }) & { visitor?: string };
@@ -92,6 +92,9 @@ export function pageOf(
 
 export const PAGE = 'text/html; charset=utf-8';
 
+const cookie = ({ headers }: FastifyRequest, name: string): string | undefined =>
+  new RegExp(`(?:^|; )${name}=([\\w-]+)`).exec(headers.cookie ?? '')?.[1];
+
 /**
  * Returns the cookie's name. With the prefix, browsers accept the cookie only from this host and
  * only over HTTPS, so that neither another subdomain nor somebody in the network can set it.
@@ -100,7 +103,7 @@ const cookieOf = ({ protocol }: FastifyRequest): string =>
   protocol === 'https' ? '__Host-veskora_visitor' : 'veskora_visitor';
 
 export const visitorOf = (request: FastifyRequest): string | undefined =>
-  new RegExp(`(?:^|; )${cookieOf(request)}=([\\w-]+)`).exec(request.headers.cookie ?? '')?.[1];
+  cookie(request, cookieOf(request));
 
 export function openPages(app: FastifyInstance): Pages {
   app.addContentTypeParser(
@@ -120,7 +123,7 @@ export function openPages(app: FastifyInstance): Pages {
             params: request.params as Record<string, string>,
             search: /\?.*$/.exec(request.url)?.[0] ?? '',
             visitor: visitorOf(request),
-            isOwnLink: (request.headers['sec-fetch-site'] ?? 'same-origin') === 'same-origin',
+            startedHere: cookie(request, 'vq_sign_in'),
           });
           // The URL may contain a secret code, which other sites must not learn from the Referer
           // header.

@@ -20,10 +20,10 @@ function noteSitePage(): void {
   // as pages of the host site.
   const from = referrer()?.origin === location.origin ? '' : document.referrer;
   const page = [query.get('page'), from].find(isHostFamily);
-  // The server would refuse requests with an endless address.
-  if (!page || page.length > 1000) return;
+  if (!page) return;
   const { origin, pathname } = new URL(page);
-  tab.write('vq_site_page', origin + pathname);
+  // The server would refuse requests with an endless address.
+  if (pathname.length < 1000) tab.write('vq_site_page', origin + pathname);
 }
 
 function noteSource(): void {

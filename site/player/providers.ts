@@ -10,7 +10,7 @@ import { askAboutLink, inFrame } from './handed-account.ts';
 import { showNotice } from './notices.ts';
 import { link, rememberMember } from './player.ts';
 import { ApiError, rest, signIn } from './rest.ts';
-import { endUnused, keepToken } from './session.ts';
+import { endSessions, keepToken, setAside } from './session.ts';
 import { followSession, switchAccount } from './switch-account.ts';
 
 // Google, Facebook and Apple sign-in. Pages of the game server handle the sign-in and create a code
@@ -29,7 +29,7 @@ const WINDOW = 'vq_oauth';
 const APP_LINK = 'ro.veskora.app://auth';
 let note: SignInNote | null = null;
 /** The session that the browser had when this page opened the popup. */
-let storedBefore: string | null | undefined;
+let storedBefore: string | null = null;
 
 export async function oauth(provider: Provider): Promise<void> {
   const app = inPhoneApp();
@@ -45,6 +45,12 @@ export async function oauth(provider: Provider): Promise<void> {
     popup?.close();
     throw error;
   }
+
+  // Shows the server that this browser has started the sign-in. In the frames of other sites, browsers
+  // don't keep the cookie: there, a player may have pressed the button without seeing it.
+  const code = new URL(url).searchParams.get('cod');
+  // biome-ignore lint/suspicious/noDocumentCookie: not all browsers have `cookieStore`
+  document.cookie = `vq_sign_in=${code}; path=/acord; max-age=900; samesite=lax`;
 
   // In the app and with a popup, this page stays open and its match goes on. Otherwise the player
   // has to leave the table first.
@@ -102,22 +108,9 @@ export async function takeReturningSignIn(): Promise<void> {
   } catch (error) {
     if (!quiet) note = { err: (error as Error).message };
   }
-  if (note && 'ok' in note && window.name === WINDOW && hasSession(window.opener)) {
+  if (note && 'ok' in note && window.name === WINDOW && window.opener) {
     window.opener.postMessage({ type: 'vq-auth-done' }, location.origin);
     setTimeout(() => window.close(), 150);
-  }
-}
-
-/**
- * Returns whether the page that opened this window finds the new session in its storage. In frames of
- * other sites, browsers keep a separate storage. The player then stays signed in only here, and needs
- * this window to notice it and to sign out.
- */
-function hasSession(page: Window | null): boolean {
-  try {
-    return page?.localStorage.getItem('veskora_token') === link.token;
-  } catch {
-    return false;
   }
 }
 
@@ -145,13 +138,17 @@ addEventListener('message', async ({ origin, data }) => {
   // A guest who has just registered keeps the account and the seat. Before another account opens, the
   // player has to leave the table.
   const stored = device.read('veskora_token');
-  if ((stored && (await followSession(stored))) || (await leaveSeat())) location.reload();
-  // If the player stays at the table, this page keeps its account. If the popup has stored the token
-  // of the other account, the page stores its own token again for the next reload.
-  else if (link.token && stored !== storedBefore) {
-    keepToken(link.token);
-    if (stored) endUnused(stored);
+  if (stored && (await followSession(stored))) {
+    location.reload();
+    return;
   }
+  const isNew = stored && stored !== storedBefore;
+  // The player may close the page instead of answering, without knowing of the other account.
+  if (isNew) setAside(stored, storedBefore ?? link.token!);
+  if (await leaveSeat()) {
+    if (isNew) keepToken(stored);
+    location.reload();
+  } else if (isNew) void endSessions();
 });
 
 async function takeAppLink(address: string, started: () => Promise<unknown>): Promise<void> {

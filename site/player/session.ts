@@ -22,6 +22,19 @@ export function keepToken(token: string): void {
   if (replaced === token) return;
   if (replaced) device.writeJson(REPLACED, [...read(REPLACED), replaced]);
   device.write(TOKEN, token);
+  device.writeJson(
+    ENDED,
+    read(ENDED).filter(each => each !== token),
+  );
+}
+
+/**
+ * Returns to the browser's previous session. The next page ends the new one, unless `keepToken` stores it
+ * again before.
+ */
+export function setAside(token: string, previous: string): void {
+  device.write(TOKEN, previous);
+  device.writeJson(ENDED, [...new Set([...read(ENDED), token])]);
 }
 
 /** Forgets this page's session. The browser may already have another one. */
@@ -34,7 +47,7 @@ export function forgetToken(): void {
  * Signs out of all sessions in this browser. The server ends them, too, because the browser's files
  * may still contain their tokens. The same goes for links for a new password.
  */
-export function signOut(): void {
+export function signOut(): Promise<unknown> {
   const { token } = link;
   const lists = [ENDED, REPLACED, PASSWORD_LINKS].flatMap(read);
   device.writeJson(ENDED, [...new Set([...lists, device.read(TOKEN), token].filter(Boolean))]);
@@ -42,44 +55,52 @@ export function signOut(): void {
   device.remove(PASSWORD_LINKS);
   device.remove(TOKEN);
   link.token = null;
-  endSessions(token);
+  return endSessions(token);
 }
 
 /** Ends a session that was opened but isn't used, because the player stays in another account. */
 export function endUnused(...tokens: string[]): void {
   device.writeJson(ENDED, [...new Set([...read(ENDED), ...tokens])]);
-  endSessions();
+  void endSessions();
 }
 
 /** Signs out of the accounts that this browser has left. Guests have no button for it. */
 export function endReplaced(): void {
-  endUnused(...read(REPLACED));
+  const replaced = read(REPLACED);
   device.remove(REPLACED);
+  if (replaced.length > 0) endUnused(...replaced);
 }
 
 /**
  * Lets the server end what the player has ended by signing out. Without a reply, the next page tries
  * again. The request continues after this page has closed.
  */
-export function endSessions(current?: string | null): void {
+export async function endSessions(current?: string | null): Promise<void> {
   const ended = read(ENDED);
   if (link.mode !== 'remote' || !(current || ended.length > 0)) return;
   void closeNotifications().catch(() => {});
+  const requests = [];
   // The server refuses long requests.
   for (let first = 0; first === 0 || first < ended.length; first += 100)
-    void endSome(ended.slice(first, first + 100), current);
+    requests.push(endSome(ended.slice(first, first + 100), current));
+  await Promise.all(requests);
 }
 
 async function endSome(ended: string[], current?: string | null): Promise<void> {
-  const reply = await fetch(`${link.base}/api/auth/logout`, {
-    method: 'POST',
-    keepalive: true,
-    headers: {
-      'content-type': 'application/json',
-      ...(current && { authorization: `Bearer ${current}` }),
-    },
-    body: JSON.stringify({ ended }),
-  }).catch(() => {});
+  const ask = (keepalive: boolean) =>
+    fetch(`${link.base}/api/auth/logout`, {
+      method: 'POST',
+      keepalive,
+      headers: {
+        'content-type': 'application/json',
+        ...(current && { authorization: `Bearer ${current}` }),
+      },
+      body: JSON.stringify({ ended }),
+    });
+  // Browsers allow few requests that continue after their page, and other sites can use them up.
+  const reply = await ask(true)
+    .catch(() => ask(false))
+    .catch(() => {});
   const waiting = read(ENDED).filter(each => !ended.includes(each));
   if (reply?.ok) device.writeJson(ENDED, waiting);
 }

@@ -211,24 +211,6 @@ test('after a sign-in in the popup, a player who stays at the table keeps the cu
   delete scope.VeskTables;
 });
 
-test.each([
-  ['closes if the page that opened it has the same storage', true],
-  ["stays open if that page is in another site's frame, where it has a separate storage", false],
-])('after a sign-in, the popup %s', async (_, closes) => {
-  const getItem = (key: string) => (closes ? localStorage.getItem(key) : null);
-  const opener = { localStorage: { getItem }, postMessage: vi.fn() };
-  const close = vi.spyOn(window, 'close').mockReturnValue();
-  Object.assign(window, { name: 'vq_oauth', opener });
-  await start('/index.html?authcode=c1', { 'POST /api/auth/oauth/exchange': () => SIGNED_IN });
-  await new Promise(done => setTimeout(done, 200));
-  expect([opener.postMessage, close].map(each => each.mock.calls.length > 0)).toEqual([
-    closes,
-    closes,
-  ]);
-  Object.assign(window, { name: '', opener: null });
-  close.mockRestore();
-});
-
 test('signing out also ends a session that this browser has replaced, if necessary on the next page', async () => {
   const { calls, profile } = await start('/index.html', {
     'POST /api/auth/login': () => ({ token: 'second', user: { id: 1 } }),

@@ -5,7 +5,7 @@ import { prof, rememberMember } from './player.ts';
 import { raise } from './player-events.ts';
 import { oauth, takeNote } from './providers.ts';
 import { rest, signIn } from './rest.ts';
-import { endReplaced, forgetToken, signOut } from './session.ts';
+import { forgetToken, signOut } from './session.ts';
 import { switchAccount } from './switch-account.ts';
 
 /** Creates an account. The reply's `verifySent` says whether a confirmation e-mail was sent. */
@@ -38,7 +38,6 @@ async function deleteAccount(confirm: string): Promise<void> {
     if (error.status !== 401) throw error;
   });
   forgetToken();
-  endReplaced();
 }
 
 const forgot = (email: string) => rest('POST /api/auth/forgot', { email });

@@ -1,5 +1,5 @@
-import offlinePage from '../../../public/offline.html?raw';
 import { isHostName, urlOf } from '../../base/host.ts';
+import offlinePage from './offline.html?raw';
 
 // The service worker, which also runs while no page is open. It shows push notifications, and an
 // offline page if there is no connection. It caches no files of games, so a page never mixes old
@@ -10,6 +10,8 @@ interface ExtendableEvent extends Event {
 }
 interface FetchEvent extends ExtendableEvent {
   request: Request;
+  /** The browser's own request for the page, if `navigationPreload` is on. */
+  preloadResponse: Promise<Response | undefined>;
   respondWith(reply: Promise<Response>): void;
 }
 interface PushEvent extends ExtendableEvent {
@@ -57,7 +59,13 @@ async function deleteOldCaches(): Promise<void> {
 }
 
 worker.addEventListener<ExtendableEvent>('activate', event =>
-  event.waitUntil(Promise.all([worker.clients.claim(), deleteOldCaches()])),
+  event.waitUntil(
+    Promise.all([
+      worker.clients.claim(),
+      deleteOldCaches(),
+      worker.registration.navigationPreload?.enable(),
+    ]),
+  ),
 );
 
 async function cachedIcon(error: Error): Promise<Response> {
@@ -71,12 +79,19 @@ async function cachedIcon(error: Error): Promise<Response> {
 const showOffline = (): Response =>
   new Response(offlinePage, { headers: { 'content-type': 'text/html; charset=utf-8' } });
 
+/**
+ * Loads a page with the browser's own request. In Firefox, a request of the worker doesn't tell the server
+ * that another site has opened the page.
+ */
+const loadPage = async ({ request, preloadResponse }: FetchEvent): Promise<Response> =>
+  (await preloadResponse) ?? fetch(request);
+
 worker.addEventListener<FetchEvent>('fetch', event => {
   const { request } = event;
   // Workers can't load addresses with a user name or password. The browser then does it itself.
   const { username, password } = new URL(request.url);
   if (username || password) return;
-  if (request.mode === 'navigate') event.respondWith(fetch(request).catch(showOffline));
+  if (request.mode === 'navigate') event.respondWith(loadPage(event).catch(showOffline));
   else if (request.url === new URL(ICON, location.origin).href)
     event.respondWith(fetch(request).catch(cachedIcon));
 });
