@@ -10,6 +10,8 @@ const PASSWORD_LINKS = 'vq_password_links';
 export const ENDED = 'vq_ended_sessions';
 
 const read = (list: string): string[] => (device.readJson(list) as string[] | undefined) ?? [];
+const addToEnded = (...tokens: (string | null)[]): void =>
+  device.writeJson(ENDED, [...new Set([...read(ENDED), ...tokens].filter(Boolean))]);
 
 /** Loads the session token that is stored on this device. */
 export function recallToken(): void {
@@ -34,7 +36,7 @@ export function keepToken(token: string): void {
  */
 export function setAside(token: string, previous: string): void {
   device.write(TOKEN, previous);
-  device.writeJson(ENDED, [...new Set([...read(ENDED), token])]);
+  addToEnded(token);
 }
 
 /** Forgets this page's session. The browser may already have another one. */
@@ -49,8 +51,7 @@ export function forgetToken(): void {
  */
 export function signOut(): Promise<unknown> {
   const { token } = link;
-  const lists = [ENDED, REPLACED, PASSWORD_LINKS].flatMap(read);
-  device.writeJson(ENDED, [...new Set([...lists, device.read(TOKEN), token].filter(Boolean))]);
+  addToEnded(...read(REPLACED), ...read(PASSWORD_LINKS), device.read(TOKEN), token);
   device.remove(REPLACED);
   device.remove(PASSWORD_LINKS);
   device.remove(TOKEN);
@@ -60,7 +61,7 @@ export function signOut(): Promise<unknown> {
 
 /** Ends a session that was opened but isn't used, because the player stays in another account. */
 export function endUnused(...tokens: string[]): void {
-  device.writeJson(ENDED, [...new Set([...read(ENDED), ...tokens])]);
+  addToEnded(...tokens);
   void endSessions();
 }
 
