@@ -101,11 +101,11 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     if (!consent) return tooOld;
     const { provider, origin } = consent;
     const access = external()[provider];
-    if (!access) return { ...standIn(consent, visitor), visitor };
+    if (!access) return { ...standIn(consent, visitor), visitor, isLasting: true };
     redeemCode(services, 'consent', query.cod);
     const checks = newChecks();
-    // Each sign-in has a new cookie. With a copy of an earlier one, for example from a shared
-    // computer, a link could open the sender's account in this browser.
+    // Each sign-in has a new cookie, which ends with the browser. With a copy of an earlier one, or with a
+    // sign-in that an earlier user has begun, a link could open another account in this browser.
     const browser = secret();
     const started: Started = { ...consent, checks, browser: hash(browser) };
     // Somebody with a copy of the guest's session may have started the sign-in elsewhere, and lead this
@@ -130,7 +130,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     const started = redeemCode<Started>(services, 'provider', query.state);
     const access = started && external()[started.provider];
     if (!access || started.browser !== hash(visitor)) return tooOld;
-    if (started.player && !started.app) issueCode(services, 'return', 1, {}, visitor);
+    if (isOwnSignIn(started, visitor)) issueCode(services, 'return', 1, {}, visitor);
     if (DECLINED.test(`${query.error}`)) return back(started, { err: CANCELLED });
     const { checks, ...consent } = started;
     const { provider, origin } = consent;
@@ -273,6 +273,10 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       subject,
     )?.player;
 }
+
+/** Returns whether a page of the portal has started this sign-in in the same browser. */
+export const isOwnSignIn = (started: Started | undefined, visitor = ''): boolean =>
+  started?.browser === hash(visitor) && started.player !== undefined && !started.app;
 
 const tooOld = pageOf('Autentificarea a expirat', 'Întoarce-te la joc și încearcă din nou.');
 

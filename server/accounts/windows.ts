@@ -1,8 +1,9 @@
 import type { FastifyInstance } from 'fastify';
+import { record } from '../../logic/base/input.ts';
 import type { Services } from '../services.ts';
 import { visitorOf } from '../web/pages.ts';
-import { redeemCode } from './codes.ts';
-import { RETURN_PAGE } from './providers.ts';
+import { readCode, redeemCode } from './codes.ts';
+import { isOwnSignIn, RETURN_PAGE } from './providers.ts';
 
 /**
  * Takes away other sites' control over the portal's windows that they have opened. Otherwise, they
@@ -15,8 +16,12 @@ export function separateWindows(app: FastifyInstance, services: Services): void 
     if (from !== 'cross-site' || mode !== 'navigate') return;
     // The small window in which the player signs in with a provider reports to the portal's page that
     // has opened it.
-    if (request.routeOptions.url === RETURN_PAGE) return;
-    if (redeemCode(services, 'return', visitorOf(request))) return;
+    // Apple sends its answer in a request without cookies, which leads to the same address again.
+    if (request.method === 'POST' && request.routeOptions.url === RETURN_PAGE) return;
+    const visitor = visitorOf(request);
+    const { state } = record(request.query);
+    if (isOwnSignIn(readCode(services, 'provider', state), visitor)) return;
+    if (redeemCode(services, 'return', visitor)) return;
     reply.header('cross-origin-opener-policy', 'same-origin-allow-popups');
   });
 }

@@ -16,7 +16,11 @@ interface PageRequest {
   startedHere: string | undefined;
 }
 
-export type PageResponse = ({ html: string } | { goTo: string }) & { visitor?: string };
+/** With `visitor`, the browser gets a new cookie. It lasts until the browser closes, or a year. */
+export type PageResponse = ({ html: string } | { goTo: string }) & {
+  visitor?: string;
+  isLasting?: boolean;
+};
 
 export interface Pages {
   on(
@@ -129,10 +133,11 @@ export function openPages(app: FastifyInstance): Pages {
           // header.
           reply.header('referrer-policy', 'no-referrer').header('cache-control', 'no-store');
           if (shown.visitor) {
+            const age = shown.isLasting ? '; Max-Age=31536000' : '';
             const secure = request.protocol === 'https' ? '; Secure' : '';
             reply.header(
               'set-cookie',
-              `${cookieOf(request)}=${shown.visitor}; Path=/; Max-Age=31536000; HttpOnly; SameSite=Lax${secure}`,
+              `${cookieOf(request)}=${shown.visitor}; Path=/; HttpOnly; SameSite=Lax${age}${secure}`,
             );
           }
           if ('goTo' in shown) return reply.redirect(shown.goTo, 303);

@@ -10,7 +10,7 @@ import { askAboutLink, inFrame } from './handed-account.ts';
 import { showNotice } from './notices.ts';
 import { link, rememberMember } from './player.ts';
 import { ApiError, rest, signIn } from './rest.ts';
-import { endSessions, keepToken, setAside } from './session.ts';
+import { setAside, settle } from './session.ts';
 import { followSession, switchAccount } from './switch-account.ts';
 
 // Google, Facebook and Apple sign-in. Pages of the game server handle the sign-in and create a code
@@ -50,7 +50,7 @@ export async function oauth(provider: Provider): Promise<void> {
   // don't keep the cookie: there, a player may have pressed the button without seeing it.
   const code = new URL(url).searchParams.get('cod');
   // biome-ignore lint/suspicious/noDocumentCookie: not all browsers have `cookieStore`
-  document.cookie = `vq_sign_in=${code}; path=/acord; max-age=900; samesite=lax`;
+  document.cookie = `vq_sign_in=${code}; path=/acord; samesite=lax`;
 
   // In the app and with a popup, this page stays open and its match goes on. Otherwise the player
   // has to leave the table first.
@@ -145,10 +145,9 @@ addEventListener('message', async ({ origin, data }) => {
   const isNew = stored && stored !== storedBefore;
   // The player may close the page instead of answering, without knowing of the other account.
   if (isNew) setAside(stored, storedBefore ?? link.token!);
-  if (await leaveSeat()) {
-    if (isNew) keepToken(stored);
-    location.reload();
-  } else if (isNew) void endSessions();
+  const leaves = await leaveSeat();
+  if (isNew) settle(leaves);
+  if (leaves) location.reload();
 });
 
 async function takeAppLink(address: string, started: () => Promise<unknown>): Promise<void> {

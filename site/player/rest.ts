@@ -8,7 +8,7 @@ import { mergeProfile, mergeUser } from './merge-records.ts';
 import { link, prof } from './player.ts';
 import { raise } from './player-events.ts';
 import { sendRequest } from './send-request.ts';
-import { keepToken } from './session.ts';
+import { endReplaced, keepToken } from './session.ts';
 
 /**
  * The error of every failed request: a code for the program and a Romanian message for the player.
@@ -109,6 +109,7 @@ export async function signIn<Name extends SignInCall>(
 ): Promise<Reply<Name>> {
   const reply = await rest(...call);
   keepToken(tokenOf(reply));
+  if ('user' in reply && reply.user.guest) endReplaced();
   return reply;
 }
 

@@ -24,19 +24,24 @@ export function keepToken(token: string): void {
   if (replaced === token) return;
   if (replaced) device.writeJson(REPLACED, [...read(REPLACED), replaced]);
   device.write(TOKEN, token);
-  device.writeJson(
-    ENDED,
-    read(ENDED).filter(each => each !== token),
-  );
 }
 
-/**
- * Returns to the browser's previous session. The next page ends the new one, unless `keepToken` stores it
- * again before.
- */
+/** A session that the player has opened but may not want to use. Only this page knows it. */
+let undecided: string | null = null;
+addEventListener('pagehide', () => undecided && void endSome([undecided]));
+
+/** Returns to the browser's previous session until the player has decided about the new one. */
 export function setAside(token: string, previous: string): void {
+  undecided = token;
   device.write(TOKEN, previous);
-  addToEnded(token);
+}
+
+/** Uses the session that was set aside, or ends it. */
+export function settle(isWanted: boolean): void {
+  const token = undecided;
+  undecided = null;
+  if (token && isWanted) keepToken(token);
+  else if (token) endUnused(token);
 }
 
 /** Forgets this page's session. The browser may already have another one. */
@@ -65,7 +70,10 @@ export function endUnused(...tokens: string[]): void {
   void endSessions();
 }
 
-/** Signs out of the accounts that this browser has left. Guests have no button for it. */
+/**
+ * Signs out of the accounts that this browser has left. After a link has opened a guest's account, the player
+ * has no button for it.
+ */
 export function endReplaced(): void {
   const replaced = read(REPLACED);
   device.remove(REPLACED);

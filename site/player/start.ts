@@ -19,7 +19,7 @@ import { listenToAppLinks, noteSignedOut, takeReturningSignIn } from './provider
 import { openRealtime } from './realtime.ts';
 import { reportLanguage } from './report-language.ts';
 import { ApiError, afterReplies, NEXT_SESSION_MS, rest, tokenOf } from './rest.ts';
-import { ENDED, endReplaced, endSessions, forgetToken, keepToken, recallToken } from './session.ts';
+import { ENDED, endSessions, forgetToken, keepToken, recallToken } from './session.ts';
 import { followSession } from './switch-account.ts';
 
 /** Set in the tab's storage while the page reloads to let a registered player sign in again. */
@@ -95,7 +95,6 @@ async function connect(): Promise<void> {
       if (hadAccount || wasMember()) tab.write(SIGN_IN_AGAIN, '1');
     }
   }
-  if (link.user?.guest) endReplaced();
   // The player's session has ended, or the player has signed out on another page, so this one has
   // started as a guest.
   if (tab.read(SIGN_IN_AGAIN) && link.user?.guest) noteSignedOut();

@@ -10,8 +10,6 @@ interface ExtendableEvent extends Event {
 }
 interface FetchEvent extends ExtendableEvent {
   request: Request;
-  /** The browser's own request for the page, if `navigationPreload` is on. */
-  preloadResponse: Promise<Response | undefined>;
   respondWith(reply: Promise<Response>): void;
 }
 interface PushEvent extends ExtendableEvent {
@@ -59,13 +57,7 @@ async function deleteOldCaches(): Promise<void> {
 }
 
 worker.addEventListener<ExtendableEvent>('activate', event =>
-  event.waitUntil(
-    Promise.all([
-      worker.clients.claim(),
-      deleteOldCaches(),
-      worker.registration.navigationPreload?.enable(),
-    ]),
-  ),
+  event.waitUntil(Promise.all([worker.clients.claim(), deleteOldCaches()])),
 );
 
 async function cachedIcon(error: Error): Promise<Response> {
@@ -79,19 +71,14 @@ async function cachedIcon(error: Error): Promise<Response> {
 const showOffline = (): Response =>
   new Response(offlinePage, { headers: { 'content-type': 'text/html; charset=utf-8' } });
 
-/**
- * Loads a page with the browser's own request. In Firefox, a request of the worker doesn't tell the server
- * that another site has opened the page.
- */
-const loadPage = async ({ request, preloadResponse }: FetchEvent): Promise<Response> =>
-  (await preloadResponse) ?? fetch(request);
-
 worker.addEventListener<FetchEvent>('fetch', event => {
   const { request } = event;
   // Workers can't load addresses with a user name or password. The browser then does it itself.
   const { username, password } = new URL(request.url);
   if (username || password) return;
-  if (request.mode === 'navigate') event.respondWith(loadPage(event).catch(showOffline));
+  // In Firefox, the server couldn't see from the worker's request that another site has opened the page.
+  if (navigator.onLine && navigator.userAgent.includes('Firefox')) return;
+  if (request.mode === 'navigate') event.respondWith(fetch(request).catch(showOffline));
   else if (request.url === new URL(ICON, location.origin).href)
     event.respondWith(fetch(request).catch(cachedIcon));
 });
