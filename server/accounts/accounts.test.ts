@@ -4,6 +4,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, newClient } from '../../tests/kit/client.ts';
 import { eventually } from '../../tests/kit/eventually.ts';
 import { openPortal } from '../../tests/kit/portal.ts';
+import { hash } from '../players.ts';
 
 let portal: Awaited<ReturnType<typeof openPortal>>;
 let url: string;
@@ -64,7 +65,7 @@ test("signing out also ends the browser's earlier sessions, except those of gues
   const earlier = ana.token;
   await ana.post('/api/auth/login', account('two-tabs@example.org'));
   expect(ana.token).not.toBe(earlier);
-  await ana.post('/api/auth/logout', { ended: [earlier, guest.token, 5] });
+  await ana.post('/api/auth/logout', { ended: [earlier, guest.token].map(hash).concat('5') });
   ana.token = earlier;
   expect((await ana.ask('GET', '/api/me')).status).toBe(401);
   expect((await guest.ask('GET', '/api/me')).status).toBe(200);

@@ -1,4 +1,6 @@
 import { Refusal } from '../../logic/base/error.ts';
+import { list } from '../../logic/base/input.ts';
+import { hash } from '../players.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
 import { type Pages, pageOf } from '../web/pages.ts';
@@ -73,13 +75,19 @@ export function loginCalls(api: Api, pages: Pages, services: Services): void {
   });
 
   api.onPublic('POST /api/auth/logout', ({ caller, token, body }) => {
-    if (caller) endSession(services, caller.id, token);
-    const ended: unknown[] = Array.isArray(body.ended) ? body.ended : [];
-    for (const secret of ended) {
+    if (caller) endSession(services, caller.id, hash(token));
+    for (const mark of list(body.ended)) {
       // Guests' sessions continue, because another open page may use them.
-      const player = players.byToken(secret);
-      if (player && !player.guest) endSession(services, player.id, `${secret}`);
-      const asked = readCode<PasswordRequest>(services, 'password', secret);
+      const session = store.get<{ player: number }>(
+        'SELECT player FROM sessions JOIN players ON id = player WHERE token = ? AND NOT guest',
+        `${mark}`,
+      );
+      if (session) endSession(services, session.player, `${mark}`);
+      const asked = store.get<{ player: number }>(
+        `SELECT json_extract(detail, '$.player') AS player FROM codes
+         WHERE code = ? AND purpose = 'password'`,
+        `${mark}`,
+      );
       if (asked) endPasswordLinks(asked.player);
     }
     return {};

@@ -1,7 +1,7 @@
 import { Refusal } from '../../logic/base/error.ts';
 import { record } from '../../logic/base/input.ts';
 import type { AccountSummary } from '../../logic/portal/calls.ts';
-import { CANCELLED, FAILED } from '../../logic/portal/sign-in-errors.ts';
+import { CANCELLED, EXPIRED, FAILED } from '../../logic/portal/sign-in-errors.ts';
 import { hash, type Player, secret } from '../players.ts';
 import type { Services } from '../services.ts';
 import type { Api } from '../web/api.ts';
@@ -129,7 +129,9 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
   pages.on('GET', RETURN_PAGE, async ({ query, search, visitor = '' }) => {
     const started = redeemCode<Started>(services, 'provider', query.state);
     const access = started && external()[started.provider];
-    if (!access || started.browser !== hash(visitor)) return tooOld;
+    // Another site may lead a player here who has just signed in. The lobby shows the account.
+    if (!access || started.browser !== hash(visitor))
+      return { goTo: `/index.html?${new URLSearchParams({ autherr: EXPIRED })}` };
     if (isOwnSignIn(started, visitor)) issueCode(services, 'return', 1, {}, visitor);
     if (DECLINED.test(`${query.error}`)) return back(started, { err: CANCELLED });
     const { checks, ...consent } = started;
@@ -203,8 +205,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       const isSameDevice = signIn?.app
         ? isStarter && body.app !== false
         : hash(visitor) === signIn?.browser;
-      if (!signIn || !isSameDevice)
-        throw new Refusal('Autentificarea a expirat. Încearcă din nou.');
+      if (!signIn || !isSameDevice) throw new Refusal(EXPIRED);
       const { provider, subject, name, email = null, ref } = signIn;
       const known = accountOf(provider, subject);
       if (known) {
@@ -234,7 +235,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
   // Creates a code with which the host site opens a portal page where the player is already signed
   // in.
   api.on('POST /api/auth/handoff', ({ player, token }) => {
-    const handedOver: SignIn = { player: player.id, since: signedInAt(services, token) };
+    const handedOver: SignIn = { player: player.id, since: signedInAt(services, hash(token)) };
     return { code: issueCode(services, 'signin', 2, handedOver) };
   });
 

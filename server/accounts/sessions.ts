@@ -20,13 +20,13 @@ export function endSessions({ store, live }: Services, player: number): void {
 }
 
 /**
- * Ends the session with this token, and stops the notifications on its devices. Also ends the sessions
+ * Ends the session whose token has this hash, and stops the notifications on its devices. Also ends the sessions
  * to which it was handed over, for example on the host site's domain, and deletes the unused codes for
  * such sessions. They have the same time of sign-in.
  */
-export function endSession(services: Services, player: number, token: string): void {
+export function endSession(services: Services, player: number, hashed: string): void {
   const { store, live } = services;
-  const since = signedInAt(services, token);
+  const since = signedInAt(services, hashed);
   const ended = store
     .all<{ token: string }>(
       'SELECT token FROM sessions WHERE player = ? AND created_at = ?',
@@ -55,10 +55,10 @@ export function endSession(services: Services, player: number, token: string): v
 
 export const RECENT_MS = 15 * 60_000;
 
-/** Returns when the player signed in to this session. */
-export const signedInAt = ({ store }: Services, token: string): number =>
-  store.get<{ at: number }>('SELECT created_at AS at FROM sessions WHERE token = ?', hash(token))
-    ?.at ?? 0;
+/** Returns when the player signed in to the session whose token has this hash. */
+export const signedInAt = ({ store }: Services, hashed: string): number =>
+  store.get<{ at: number }>('SELECT created_at AS at FROM sessions WHERE token = ?', hashed)?.at ??
+  0;
 
 export const needsNewSignIn = (): Refusal =>
   new Refusal('Pentru siguranță, ieși din cont, intră din nou și încearcă iar.');
@@ -69,5 +69,5 @@ export const needsNewSignIn = (): Refusal =>
  * and a password of their own, and so take the account from its owner for good.
  */
 export function checkRecentSignIn(services: Services, token: string): void {
-  if (services.now() - signedInAt(services, token) > RECENT_MS) throw needsNewSignIn();
+  if (services.now() - signedInAt(services, hash(token)) > RECENT_MS) throw needsNewSignIn();
 }

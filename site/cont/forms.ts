@@ -1,4 +1,5 @@
 import { el } from '../base/dom.ts';
+import { wait } from '../base/motion.ts';
 import { tab } from '../base/storage.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { callServer } from './api.ts';
@@ -147,7 +148,7 @@ export const askLogout = (): void =>
       button('Rămân', 'alt', closeDialog),
       button('Deconectare', 'danger', async () => {
         // If this window closed before the reply, the browser could drop the request.
-        await VeskProfile.auth.logout();
+        await Promise.race([VeskProfile.auth.logout(), wait(2000)]);
         tab.write('dvo_was_guest', '0');
         // If `leave` opens no other page, this one reloads, to show the sign-in for guests.
         if (!leave()) setTimeout(() => location.reload(), 300);

@@ -1,5 +1,8 @@
+import { markOf } from '../base/mark.ts';
 import { device } from '../base/storage.ts';
 import { link } from './player.ts';
+
+// The lists contain only hashes, because the next user of the browser can read them.
 
 const TOKEN = 'veskora_token';
 /** Sessions that another sign-in in this browser has replaced. Open pages may still use them. */
@@ -10,8 +13,8 @@ const PASSWORD_LINKS = 'vq_password_links';
 export const ENDED = 'vq_ended_sessions';
 
 const read = (list: string): string[] => (device.readJson(list) as string[] | undefined) ?? [];
-const addToEnded = (...tokens: (string | null)[]): void =>
-  device.writeJson(ENDED, [...new Set([...read(ENDED), ...tokens].filter(Boolean))]);
+const addToEnded = (...marks: string[]): void =>
+  device.writeJson(ENDED, [...new Set([...read(ENDED), ...marks])]);
 
 /** Loads the session token that is stored on this device. */
 export function recallToken(): void {
@@ -22,13 +25,13 @@ export function keepToken(token: string): void {
   link.token = token;
   const replaced = device.read(TOKEN);
   if (replaced === token) return;
-  if (replaced) device.writeJson(REPLACED, [...read(REPLACED), replaced]);
+  if (replaced) device.writeJson(REPLACED, [...read(REPLACED), markOf(replaced)]);
   device.write(TOKEN, token);
 }
 
 /** A session that the player has opened but may not want to use. Only this page knows it. */
 let undecided: string | null = null;
-addEventListener('pagehide', () => undecided && void endSome([undecided]));
+addEventListener('pagehide', () => undecided && void endSome([markOf(undecided)]));
 
 /** Returns to the browser's previous session until the player has decided about the new one. */
 export function setAside(token: string, previous: string): void {
@@ -56,7 +59,8 @@ export function forgetToken(): void {
  */
 export function signOut(): Promise<unknown> {
   const { token } = link;
-  addToEnded(...read(REPLACED), ...read(PASSWORD_LINKS), device.read(TOKEN), token);
+  const present = [device.read(TOKEN), token].filter(each => each !== null).map(markOf);
+  addToEnded(...read(REPLACED), ...read(PASSWORD_LINKS), ...present);
   device.remove(REPLACED);
   device.remove(PASSWORD_LINKS);
   device.remove(TOKEN);
@@ -65,8 +69,8 @@ export function signOut(): Promise<unknown> {
 }
 
 /** Ends a session that was opened but isn't used, because the player stays in another account. */
-export function endUnused(...tokens: string[]): void {
-  addToEnded(...tokens);
+export function endUnused(token: string): void {
+  addToEnded(markOf(token));
   void endSessions();
 }
 
@@ -75,9 +79,9 @@ export function endUnused(...tokens: string[]): void {
  * has no button for it.
  */
 export function endReplaced(): void {
-  const replaced = read(REPLACED);
+  addToEnded(...read(REPLACED));
   device.remove(REPLACED);
-  if (replaced.length > 0) endUnused(...replaced);
+  void endSessions();
 }
 
 /**

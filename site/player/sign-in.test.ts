@@ -7,6 +7,7 @@ import {
   REPLIES,
 } from '../../tests/kit/account.ts';
 import { eventually } from '../../tests/kit/eventually.ts';
+import { markOf } from '../base/mark.ts';
 import { DOUBLE_CLICK_MS, forwardPress } from '../base/noticed.ts';
 import { scope } from '../base/scope.ts';
 
@@ -190,7 +191,10 @@ test('a player who refuses to leave the table keeps the current account unchange
   const before = present();
   expect(await profile.auth.login('a@b.ro', 'secret')).toBe(false);
   expect(present()).toEqual(before);
-  const ended = { to: 'POST /api/auth/logout', body: { ended: ['other-token-0123456789'] } };
+  const ended = {
+    to: 'POST /api/auth/logout',
+    body: { ended: [markOf('other-token-0123456789')] },
+  };
   expect(calls.at(-1)).toMatchObject(ended);
   delete scope.VeskTables;
   expect(await profile.auth.login('a@b.ro', 'secret')).toBe(true);
@@ -221,7 +225,7 @@ test('signing out also ends a session that this browser has replaced, if necessa
   profile.auth.logout();
   const ended = {
     to: 'POST /api/auth/logout',
-    body: { ended: ['first', 'second'] },
+    body: { ended: ['first', 'second'].map(markOf) },
   };
   expect(calls.at(-1)).toMatchObject({ ...ended, token: 'second' });
   const later = await start('/index.html', { 'POST /api/auth/logout': () => ({}) });
@@ -235,7 +239,7 @@ test("opening a guest's account ends the player's own session, because guests ca
   const { calls } = await start('/index.html?authcode=c1', {
     'POST /api/auth/oauth/exchange': () => ({ token: 'guest', user: { id: 8, guest: true } }),
   });
-  const logout = { to: 'POST /api/auth/logout', body: { ended: ['mine'] } };
+  const logout = { to: 'POST /api/auth/logout', body: { ended: [markOf('mine')] } };
   expect(calls).toContainEqual(expect.objectContaining(logout));
 });
 

@@ -7,6 +7,7 @@ import {
   REPLIES,
 } from '../../tests/kit/account.ts';
 import { eventually } from '../../tests/kit/eventually.ts';
+import { markOf } from '../base/mark.ts';
 import { scope } from '../base/scope.ts';
 
 const blocker = () => document.querySelector('#vqBlocker');
@@ -87,7 +88,10 @@ test('if several pages open after the session has ended, they share the new one 
 
 test.each([
   ['this account', { key: 'veskora_token', oldValue: 'mine', newValue: null }],
-  ['all accounts in this browser', { key: 'vq_ended_sessions', newValue: '["other","mine"]' }],
+  [
+    'all accounts in this browser',
+    { key: 'vq_ended_sessions', newValue: `["other","${markOf('mine')}"]` },
+  ],
 ])('a player who signs out of %s on another page is asked to sign in again', async (_, change) => {
   localStorage.setItem('veskora_token', 'mine');
   const member = () => accountReply({}, { guest: false });

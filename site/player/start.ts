@@ -1,6 +1,7 @@
 import { inPhoneApp } from '../base/bridge.ts';
 import { byId } from '../base/dom.ts';
 import { invitedBy } from '../base/inviter.ts';
+import { markOf } from '../base/mark.ts';
 import { wait } from '../base/motion.ts';
 import { scope } from '../base/scope.ts';
 import { serverAddress } from '../base/server.ts';
@@ -121,7 +122,7 @@ async function connect(): Promise<void> {
     const { token, user } = link;
     // Signing out applies to the whole device: the next user must not find another page that is still
     // signed in, even to another account. Guests play on.
-    if (key === ENDED && token && user?.guest === false && newValue?.includes(token))
+    if (key === ENDED && token && user?.guest === false && newValue?.includes(markOf(token)))
       raise('signedOut', {});
     if (key !== 'veskora_token' || oldValue !== token) return;
     if (newValue !== null) void followSession(newValue);

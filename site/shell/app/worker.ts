@@ -77,7 +77,7 @@ worker.addEventListener<FetchEvent>('fetch', event => {
   const { username, password } = new URL(request.url);
   if (username || password) return;
   // In Firefox, the server couldn't see from the worker's request that another site has opened the page.
-  if (navigator.onLine && navigator.userAgent.includes('Firefox')) return;
+  if (navigator.onLine && /Firefox/.test(navigator.userAgent)) return;
   if (request.mode === 'navigate') event.respondWith(fetch(request).catch(showOffline));
   else if (request.url === new URL(ICON, location.origin).href)
     event.respondWith(fetch(request).catch(cachedIcon));
