@@ -129,9 +129,9 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
   pages.on('GET', RETURN_PAGE, async ({ query, search, visitor = '' }) => {
     const started = redeemCode<Started>(services, 'provider', query.state);
     const access = started && external()[started.provider];
-    // Another site may lead a player here who has just signed in. The lobby shows the account.
+    // Another site may lead a player here who has just signed in. This page shows the account.
     if (!access || started.browser !== hash(visitor))
-      return { goTo: `/index.html?${new URLSearchParams({ autherr: EXPIRED })}` };
+      return { goTo: `/cont.html?${new URLSearchParams({ autherr: EXPIRED })}` };
     if (isOwnSignIn(started, visitor)) issueCode(services, 'return', 1, {}, visitor);
     if (DECLINED.test(`${query.error}`)) return back(started, { err: CANCELLED });
     const { checks, ...consent } = started;

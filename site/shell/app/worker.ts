@@ -76,8 +76,9 @@ worker.addEventListener<FetchEvent>('fetch', event => {
   // Workers can't load addresses with a user name or password. The browser then does it itself.
   const { username, password } = new URL(request.url);
   if (username || password) return;
-  // In Firefox, the server couldn't see from the worker's request that another site has opened the page.
-  if (navigator.onLine && /Firefox/.test(navigator.userAgent)) return;
+  // On computers with Firefox or Safari, the server couldn't see from the worker's request that another
+  // site has opened the page. So there, the worker only answers without a connection.
+  if (navigator.onLine && !/Chrome|Mobile/.test(navigator.userAgent)) return;
   if (request.mode === 'navigate') event.respondWith(fetch(request).catch(showOffline));
   else if (request.url === new URL(ICON, location.origin).href)
     event.respondWith(fetch(request).catch(cachedIcon));
