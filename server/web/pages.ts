@@ -106,6 +106,11 @@ const cookie = ({ headers }: FastifyRequest, name: string): string | undefined =
 const cookieOf = ({ protocol }: FastifyRequest): string =>
   protocol === 'https' ? '__Host-veskora_visitor' : 'veskora_visitor';
 
+/** The page sets this cookie by itself, so its name depends on the page's own protocol. */
+const startedHere = (request: FastifyRequest): string | undefined =>
+  cookie(request, '__Host-vq_sign_in') ??
+  (request.protocol === 'https' ? undefined : cookie(request, 'vq_sign_in'));
+
 export const visitorOf = (request: FastifyRequest): string | undefined =>
   cookie(request, cookieOf(request));
 
@@ -127,7 +132,7 @@ export function openPages(app: FastifyInstance): Pages {
             params: request.params as Record<string, string>,
             search: /\?.*$/.exec(request.url)?.[0] ?? '',
             visitor: visitorOf(request),
-            startedHere: cookie(request, 'vq_sign_in'),
+            startedHere: startedHere(request),
           });
           // The URL may contain a secret code, which other sites must not learn from the Referer
           // header.

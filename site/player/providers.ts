@@ -49,8 +49,9 @@ export async function oauth(provider: Provider): Promise<void> {
   // Shows the server that this browser has started the sign-in. In the frames of other sites, browsers
   // don't keep the cookie: there, a player may have pressed the button without seeing it.
   const code = new URL(url).searchParams.get('cod');
+  const [prefix, secure] = location.protocol === 'https:' ? ['__Host-', '; secure'] : ['', ''];
   // biome-ignore lint/suspicious/noDocumentCookie: not all browsers have `cookieStore`
-  document.cookie = `vq_sign_in=${code}; path=/acord; samesite=lax`;
+  document.cookie = `${prefix}vq_sign_in=${code}; path=/; samesite=lax${secure}`;
 
   // In the app and with a popup, this page stays open and its match goes on. Otherwise the player
   // has to leave the table first.

@@ -12,7 +12,11 @@ const PASSWORD_LINKS = 'vq_password_links';
 /** What the player has ended by signing out, until the server has confirmed it. */
 export const ENDED = 'vq_ended_sessions';
 
-const read = (list: string): string[] => (device.readJson(list) as string[] | undefined) ?? [];
+// Earlier versions stored the tokens and codes themselves, which have 32 characters.
+const read = (list: string): string[] =>
+  ((device.readJson(list) as string[] | undefined) ?? []).map(each =>
+    each.length === 32 ? markOf(each) : each,
+  );
 const addToEnded = (...marks: string[]): void =>
   device.writeJson(ENDED, [...new Set([...read(ENDED), ...marks])]);
 
