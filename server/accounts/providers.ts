@@ -104,8 +104,8 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     if (!access) return { ...standIn(consent, visitor), visitor, isLasting: true };
     redeemCode(services, 'consent', query.cod);
     const checks = newChecks();
-    // Each sign-in has a new cookie, which ends with the browser. With a copy of an earlier one, or with a
-    // sign-in that an earlier user has begun, a link could open another account in this browser.
+    // Each sign-in has a new cookie, which ends with the browser. With a copy of an earlier one, or
+    // with a sign-in that an earlier user has begun, a link could open another account here.
     const browser = secret();
     const started: Started = { ...consent, checks, browser: hash(browser) };
     // Somebody with a copy of the guest's session may have started the sign-in elsewhere, and lead this

@@ -20,9 +20,9 @@ export function endSessions({ store, live }: Services, player: number): void {
 }
 
 /**
- * Ends the session whose token has this hash, and stops the notifications on its devices. Also ends the sessions
- * to which it was handed over, for example on the host site's domain, and deletes the unused codes for
- * such sessions. They have the same time of sign-in.
+ * Ends the session whose token has this hash, and stops the notifications on its devices. Also ends
+ * the sessions to which it was handed over, for example on the host site's domain, and deletes the
+ * unused codes for such sessions. They have the same time of sign-in.
  */
 export function endSession(services: Services, player: number, hashed: string): void {
   const { store, live } = services;

@@ -79,8 +79,8 @@ export function endUnused(token: string): void {
 }
 
 /**
- * Signs out of the accounts that this browser has left. After a link has opened a guest's account, the player
- * has no button for it.
+ * Signs out of the accounts that this browser has left. After a link has opened a guest's account,
+ * the player has no button for it.
  */
 export function endReplaced(): void {
   addToEnded(...read(REPLACED));
