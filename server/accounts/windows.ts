@@ -14,10 +14,10 @@ export function separateWindows(app: FastifyInstance, services: Services): void 
   app.addHook('onRequest', async (request, reply) => {
     const { 'sec-fetch-site': from, 'sec-fetch-mode': mode } = request.headers;
     if (from !== 'cross-site' || mode !== 'navigate') return;
-    // The small window in which the player signs in with a provider reports to the portal's page that
-    // has opened it.
-    // Apple sends its answer in a request without cookies, which leads to the same address again.
+    // Apple sends its answer without cookies. The next request to the same address has them.
     if (request.method === 'POST' && request.routeOptions.url === RETURN_PAGE) return;
+    // The small window in which the player signs in with a provider stays connected to the portal's
+    // page that has opened it, because it reports to this page.
     const visitor = visitorOf(request);
     const { state } = record(request.query);
     if (isOwnSignIn(readCode(services, 'provider', state), visitor)) return;
