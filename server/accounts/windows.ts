@@ -13,7 +13,8 @@ import { isOwnSignIn, RETURN_PAGE } from './providers.ts';
 export function separateWindows(app: FastifyInstance, services: Services): void {
   app.addHook('onRequest', async (request, reply) => {
     const { 'sec-fetch-site': from, 'sec-fetch-mode': mode } = request.headers;
-    if (from !== 'cross-site' || mode !== 'navigate') return;
+    // Some browsers keep the connection even if the player enters the portal's address (`none`).
+    if (!(from === 'cross-site' || from === 'none') || mode !== 'navigate') return;
     // Apple sends its answer without cookies. The next request to the same address has them.
     if (request.method === 'POST' && request.routeOptions.url === RETURN_PAGE) return;
     // The small window in which the player signs in with a provider stays connected to the portal's
