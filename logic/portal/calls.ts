@@ -41,9 +41,9 @@ export interface Calls extends GameCallsByPath {
   'POST /api/auth/handoff'(): { code: string };
   /**
    * Whose account does a link open? `offered` is missing if it opens no other account than the
-   * caller's, or if the caller started the sign-in.
+   * caller's, or if the caller started the sign-in. `begunHere`: the same browser tab started it.
    */
-  'POST /api/auth/handoff/owner'(asked: { code: string }): {
+  'POST /api/auth/handoff/owner'(asked: { code: string; begunHere?: boolean }): {
     offered?: AccountSummary;
     current?: AccountSummary;
   };

@@ -242,15 +242,25 @@ test('a sign-in that an earlier user of the browser has started opens no account
   expect(await offer(eve)).toEqual({ offered: { name: 'Eve', credit }, current });
 });
 
+const QUESTION = {
+  offered: { name: 'Ana', credit: 2000 },
+  current: { name: 'Jucător', credit: 2000 },
+};
+
 test.each([
-  ['without a question if its own page led there', false, {}],
-  ['with a question if another site led there', true, { offered: expect.anything() }],
-])("a sign-in with the guest's session opens an account %s", async (_, isLed, question) => {
-  const guest = await newClient(portal.url);
-  const asked = await askProvider(guest, { sub: `${isLed}` }, 'google', '', { ret: '/' }, isLed);
-  const code = (await finish(asked.cookie, `${asked.returnTo}?${asked.answer}`)).get('authcode');
-  expect(await guest.post('/api/auth/handoff/owner', { code })).toMatchObject(question);
-});
+  ['without a question if its own tab began the sign-in', false, true, {}],
+  ['with a question if another site led there', true, true, QUESTION],
+  ['with a question if an earlier user began the sign-in', false, false, QUESTION],
+])(
+  "a sign-in with the guest's session opens an account %s",
+  async (how, isLed, begunHere, asks) => {
+    const guest = await newClient(portal.url);
+    const user = { sub: how, given_name: 'Ana' };
+    const asked = await askProvider(guest, user, 'google', '', { ret: '/' }, isLed);
+    const code = (await finish(asked.cookie, `${asked.returnTo}?${asked.answer}`)).get('authcode');
+    expect(await guest.post('/api/auth/handoff/owner', { code, begunHere })).toEqual(asks);
+  },
+);
 
 test.each([
   ['stays connected to the page that opened it, even if the player cancels', false],
@@ -266,7 +276,7 @@ test.each([
   expect('cross-origin-opener-policy' in reply.headers).toBe(isLed);
 });
 
-test("whose account a link opens: only known for accounts other than the caller's, and not for own sign-ins", async () => {
+test("whose account a link opens: only known for accounts other than the caller's", async () => {
   const [ana, dan] = [await newClient(portal.url), await newClient(portal.url)];
   await ana.post('/api/me/name', { name: 'Ana' });
   const { code } = await ana.post('/api/auth/handoff');
@@ -280,7 +290,6 @@ test("whose account a link opens: only known for accounts other than the caller'
     });
     expect(await owner(ana, link)).toEqual({});
   }
-  expect(await owner(dan, await codeFor(dan, { sub: 'dan' }))).toEqual({});
   expect(await owner(dan, 'unknown-unknown-unknown')).toEqual({});
   dan.token = '';
   expect(await owner(dan, code)).toEqual({ offered });

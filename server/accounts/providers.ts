@@ -241,8 +241,8 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
 
   // A link may contain a sign-in code or a session token. The page asks the player before it opens
   // another account because of a link.
-  api.onPublic('POST /api/auth/handoff/owner', ({ body: { code }, caller }) => {
-    const offered = accountBehind(code, caller);
+  api.onPublic('POST /api/auth/handoff/owner', ({ body, caller }) => {
+    const offered = accountBehind(body.code, caller, body.begunHere === true);
     return offered ? { offered, current: caller && summary(caller) } : {};
   });
 
@@ -250,16 +250,23 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
    * Returns the account that the code or token opens, unless the caller already has it or started
    * the sign-in. Somebody else may have started it in the caller's browser, on a shared computer.
    */
-  function accountBehind(code: unknown, caller: Player | undefined): AccountSummary | undefined {
+  function accountBehind(
+    code: unknown,
+    caller: Player | undefined,
+    begunHere: boolean,
+  ): AccountSummary | undefined {
     const signIn = readCode<SignIn>(services, 'signin', code);
     if (!signIn || !('subject' in signIn)) {
       const owner = players.byToken(code) ?? players.find(signIn?.player ?? 0);
       return owner && owner.id !== caller?.id ? summary(owner) : undefined;
     }
-    if (caller?.guest && caller.id === signIn.player) return undefined;
+    const isStarter = caller?.guest === true && caller.id === signIn.player;
+    // An earlier user may have left the guest's session and a sign-in that isn't finished.
+    if (isStarter && (begunHere || signIn.app)) return undefined;
     const known = accountOf(signIn.provider, signIn.subject);
     if (known) return known === caller?.id ? undefined : summary({ id: known });
-    return { name: signIn.name, credit: services.settings.all().startCredit };
+    const credit = isStarter ? summary(caller).credit : services.settings.all().startCredit;
+    return { name: signIn.name, credit };
   }
 
   function summary({ id }: Pick<Player, 'id'>): AccountSummary {

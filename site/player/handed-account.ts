@@ -11,6 +11,9 @@ import { rest, signIn } from './rest.ts';
 
 type Owner = Reply<'POST /api/auth/handoff/owner'>;
 
+/** Set in the tab's storage while the player signs in with a provider. */
+export const SIGNING_IN = 'vq_signing_in';
+
 export const inFrame = (): boolean => window.top !== window.self;
 
 /**
@@ -23,7 +26,8 @@ export async function askAboutLink(
   code: string,
   isFramed = inFrame(),
 ): Promise<'accepted' | 'refused' | undefined> {
-  const owner = await rest('POST /api/auth/handoff/owner', { code });
+  const begunHere = tab.read(SIGNING_IN) !== null;
+  const owner = await rest('POST /api/auth/handoff/owner', { code, begunHere });
   if (!owner?.offered) return undefined;
   return (isFramed && !owner.current) || (await ask(owner)) ? 'accepted' : 'refused';
 }

@@ -6,7 +6,7 @@ import { afterLeavingSeat, leaveSeat } from '../base/navigation.ts';
 import { scope } from '../base/scope.ts';
 import { device, tab } from '../base/storage.ts';
 import { esc } from '../base/text.ts';
-import { askAboutLink, inFrame } from './handed-account.ts';
+import { askAboutLink, inFrame, SIGNING_IN } from './handed-account.ts';
 import { showNotice } from './notices.ts';
 import { link, rememberMember } from './player.ts';
 import { ApiError, rest, signIn } from './rest.ts';
@@ -34,6 +34,7 @@ let storedBefore: string | null = null;
 export async function oauth(provider: Provider): Promise<void> {
   const app = inPhoneApp();
   const ret = location.pathname + location.search;
+  tab.write(SIGNING_IN, '1'); // a popup gets a copy when it opens
   // Browsers only allow a popup that opens during the click, so it opens before the request.
   const popup = inFrame() && !app ? openPopup() : null;
   storedBefore = device.read('veskora_token');

@@ -12,7 +12,7 @@ import { readAccount } from './account-data.ts';
 import { reportSource } from './arrival.ts';
 import { block } from './blocker.ts';
 import { startDemo } from './demo.ts';
-import { takeHandedToken } from './handed-account.ts';
+import { SIGNING_IN, takeHandedToken } from './handed-account.ts';
 import { announceDemo, resetDemoNotice, showOfflineBadge } from './offline-badge.ts';
 import { link, type Prof, prof, wasMember } from './player.ts';
 import { on, raise } from './player-events.ts';
@@ -102,6 +102,7 @@ async function connect(): Promise<void> {
   // started as a guest.
   if (tab.read(SIGN_IN_AGAIN) && link.user?.guest) noteSignedOut();
   tab.remove(SIGN_IN_AGAIN);
+  tab.remove(SIGNING_IN);
   on('signedOut', () => {
     // After the session has ended, every further request raises this event. The message must not be
     // rebuilt while the player presses its button.
