@@ -33,9 +33,10 @@ export interface Calls extends GameCallsByPath {
     asked: { email: string; password: string; name: string } & Referral & LinkTarget,
   ): SignedIn & { verifySent: boolean };
   'POST /api/auth/login'(asked: { email: string; password: string }): SignedIn;
-  'POST /api/auth/oauth/:provider'(asked: { app: boolean; ret: string } & Referral): {
-    url: string;
-  };
+  /** `popup`: the sign-in happens in a small window, which reports to the page that opens it. */
+  'POST /api/auth/oauth/:provider'(
+    asked: { app: boolean; popup?: boolean; ret: string } & Referral,
+  ): { url: string };
   /** With `app: false`, codes for the phone app are refused. */
   'POST /api/auth/oauth/exchange'(asked: { code: string; app?: boolean }): SignedIn;
   'POST /api/auth/handoff'(): { code: string };

@@ -13,7 +13,7 @@ export function issueCode(
 ): string {
   services.store.run('DELETE FROM codes WHERE until < ?', services.now());
   services.store.run(
-    'INSERT INTO codes VALUES (?, ?, ?, ?)',
+    'INSERT OR REPLACE INTO codes VALUES (?, ?, ?, ?)',
     hash(code),
     purpose,
     JSON.stringify(detail),

@@ -262,19 +262,32 @@ test.each([
   },
 );
 
+/** Returns whether other sites lose control over a window in which this page opens. */
+async function isSeparated(path: string, site: string, cookie = ''): Promise<boolean> {
+  const headers = { cookie, 'sec-fetch-site': site, 'sec-fetch-mode': 'navigate' };
+  const [reply] = await once(get(portal.url + path, { headers }), 'response');
+  reply.resume();
+  return 'cross-origin-opener-policy' in reply.headers;
+}
+
 test.each([
-  ['stays connected to the page that opened it, even if the player cancels', false],
-  ['is separated from another site that has led there', true],
-])('the window of a sign-in %s', async (_, isLed) => {
+  ['stays connected to its page', true, false, false],
+  ['is separated from another site that has led there', true, true, true],
+  ['is separated if it is a whole page', false, false, true],
+])('even if the player cancels, the window of a sign-in %s', async (_, popup, isLed, separated) => {
   const guest = await newClient(portal.url);
-  const asked = await askProvider(guest, {}, 'google', '', { ret: '/' }, isLed);
+  const asked = await askProvider(guest, {}, 'google', '', { ret: '/', popup }, isLed);
   const { cookie } = asked;
   await finish(cookie, `${asked.returnTo}?error=access_denied&state=${asked.answer.get('state')}`);
-  const headers = { cookie, 'sec-fetch-site': 'cross-site', 'sec-fetch-mode': 'navigate' };
-  const [reply] = await once(get(portal.url, { headers }), 'response');
-  reply.resume();
-  expect('cross-origin-opener-policy' in reply.headers).toBe(isLed);
+  expect(await isSeparated('/', 'cross-site', cookie)).toBe(separated);
 });
+
+// A reloaded page must be like the one before: otherwise, the browser loads it again on Back, instead of
+// letting it ask whether the player gives up the match.
+test.each(['cross-site', 'same-site', 'none', 'same-origin'])(
+  'games are separated from other windows, also if the request is %s',
+  async site => expect(await isSeparated('/games/sah/index.html', site)).toBe(true),
+);
 
 test("whose account a link opens: only known for accounts other than the caller's", async () => {
   const [ana, dan] = [await newClient(portal.url), await newClient(portal.url)];

@@ -37,12 +37,14 @@ export const RETURN_PAGE = '/autentificare';
 /** The page that opens the phone app. */
 const APP_PAGE = `${RETURN_PAGE}/aplicatie`;
 
-interface Consent {
+export interface Consent {
   provider: ProviderId;
   /** The portal's public URL. */
   origin: string;
   /** Whether to return to the phone app instead of the page `ret`. */
   app: boolean;
+  /** Whether the sign-in happens in a small window that a page of the portal has opened. */
+  popup: boolean;
   ret: string;
   ref?: number;
   /** The player who started the sign-in. Only this player's guest account may be registered. */
@@ -50,7 +52,7 @@ interface Consent {
 }
 
 /** A sign-in for which the browser has been sent to the provider. */
-interface Started extends Consent {
+export interface Started extends Consent {
   checks: Checks;
   /** Hash of the visitor cookie. Only the same browser may finish the sign-in. */
   browser: string;
@@ -89,6 +91,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       provider,
       origin,
       app: body.app === true,
+      popup: body.popup === true,
       ret: ret ?? '/',
       ref: Number(body.ref) || undefined,
       player: caller?.id,
@@ -132,7 +135,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     // Another site may lead a player here who has just signed in. This page shows the account.
     if (!access || started.browser !== hash(visitor))
       return { goTo: `/cont.html?${new URLSearchParams({ autherr: EXPIRED })}` };
-    if (isOwnSignIn(started, visitor)) issueCode(services, 'return', 1, {}, visitor);
+    if (isOwnPopup(started, visitor)) issueCode(services, 'return', 1, {}, visitor);
     if (DECLINED.test(`${query.error}`)) return back(started, { err: CANCELLED });
     const { checks, ...consent } = started;
     const { provider, origin } = consent;
@@ -181,6 +184,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
   pages.on('POST', '/acord', ({ query, body, visitor }): PageResponse => {
     const consent = redeemCode<Consent>(services, 'consent', query.cod);
     if (!consent || external()[consent.provider]) return tooOld;
+    if (consent.popup && visitor) issueCode(services, 'return', 1, {}, visitor);
     if (body.refuse || !visitor) return back(consent, { err: CANCELLED });
     const name = shortName(body.name) || DEFAULT_NAME;
     const signIn: SignIn = { ...consent, browser: hash(visitor), subject: visitor, name };
@@ -282,9 +286,9 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     )?.player;
 }
 
-/** Returns whether a page of the portal has started this sign-in in the same browser. */
-export const isOwnSignIn = (started: Started | undefined, visitor = ''): boolean =>
-  started?.browser === hash(visitor) && started.player !== undefined && !started.app;
+/** Returns whether a page of the portal has opened a small window for this sign-in in the same browser. */
+export const isOwnPopup = (started: Started | undefined, visitor = ''): boolean =>
+  started?.browser === hash(visitor) && started.player !== undefined && started.popup;
 
 const tooOld = pageOf('Autentificarea a expirat', 'Întoarce-te la joc și încearcă din nou.');
 

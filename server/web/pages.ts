@@ -107,7 +107,7 @@ const cookieOf = ({ protocol }: FastifyRequest): string =>
   protocol === 'https' ? '__Host-veskora_visitor' : 'veskora_visitor';
 
 /** The page sets this cookie by itself, so its name depends on the page's own protocol. */
-const startedHere = (request: FastifyRequest): string | undefined =>
+export const startedHere = (request: FastifyRequest): string | undefined =>
   cookie(request, '__Host-vq_sign_in') ??
   (request.protocol === 'https' ? undefined : cookie(request, 'vq_sign_in'));
 

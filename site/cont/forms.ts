@@ -1,5 +1,4 @@
 import { el } from '../base/dom.ts';
-import { wait } from '../base/motion.ts';
 import { tab } from '../base/storage.ts';
 import { VeskProfile } from '../player/profile.ts';
 import { callServer } from './api.ts';
@@ -138,6 +137,9 @@ export function pickAvatar(): void {
   draw();
 }
 
+const askToWait = (): void =>
+  showDialog('Te deconectezi?', el('p', {}, 'Serverul nu a răspuns încă. Nu închide pagina.'));
+
 export const askLogout = (): void =>
   showDialog(
     'Te deconectezi?',
@@ -148,7 +150,9 @@ export const askLogout = (): void =>
       button('Rămân', 'alt', closeDialog),
       button('Deconectare', 'danger', async () => {
         // If this window closed before the reply, the browser could drop the request.
-        await Promise.race([VeskProfile.auth.logout(), wait(2000)]);
+        const late = setTimeout(askToWait, 2000);
+        await VeskProfile.auth.logout();
+        clearTimeout(late);
         tab.write('dvo_was_guest', '0');
         // If `leave` opens no other page, this one reloads, to show the sign-in for guests.
         if (!leave()) setTimeout(() => location.reload(), 300);

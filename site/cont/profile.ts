@@ -5,7 +5,7 @@ import { colourOf, drawAvatar } from './avatars.ts';
 import { claimBonus, nextBonus } from './bonus.ts';
 import { fmtDown } from './format.ts';
 import { changeEmail, changeName, changePassword, pickAvatar, returnTarget } from './forms.ts';
-import { gamesAddress, inFrame } from './leave.ts';
+import { gamesAddress } from './leave.ts';
 import { card, name } from './parts.ts';
 import { go } from './sections.ts';
 import { saveBar, settingsCard } from './settings-card.ts';
@@ -144,15 +144,13 @@ function actionsCard(): HTMLElement {
 
 /**
  * Returns a link to the host site's games. If another window opened this page, the games open
- * there. Without a host site, only a stranger's page can be around this one. It would keep control over
- * the window, so the games open in a new one.
+ * there.
  */
 function gamesTile(): HTMLElement {
   const total = account().gamesTotal;
-  const target = inFrame() && gamesAddress() === '/' ? '_blank' : '_top';
   const link = el(
     'a',
-    { id: 'qaGames', class: 'pane quiet tile', href: gamesAddress(), target },
+    { id: 'qaGames', class: 'pane quiet tile', href: gamesAddress(), target: '_top' },
     icon('game-controller-fill'),
     el('b', {}, 'Explorează jocuri'),
     el('span', {}, `Peste ${Math.floor(total / 10) * 10 || total} de jocuri`),

@@ -1,5 +1,6 @@
 import { byId, el, need } from '../base/dom.ts';
 import { VeskProfile } from '../player/profile.ts';
+import { isSignedInElsewhere } from '../player/session.ts';
 import { showPlayer } from './credit-and-level.ts';
 import { syncFavorites } from './favorites.ts';
 import { buildCards } from './game-cards.ts';
@@ -59,6 +60,7 @@ function guestAccount(message: string): void {
       ['CONT NOU CU EMAIL', '', () => emailDialog('register')],
       ['AM DEJA CONT', 'alt', () => emailDialog('login')],
       ['ȘTERGE CONTUL', 'alt', () => deleteDialog()],
+      isSignedInElsewhere() && ['IEȘI DIN CONT', 'danger', leaveDialog],
       ['ÎNCHIDE', 'alt'],
     ],
     { kind: 'wide' },

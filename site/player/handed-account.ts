@@ -11,7 +11,7 @@ import { rest, signIn } from './rest.ts';
 
 type Owner = Reply<'POST /api/auth/handoff/owner'>;
 
-/** Set in the tab's storage while the player signs in with a provider. */
+/** Set in the tab's storage once the player has begun to sign in with a provider there. */
 export const SIGNING_IN = 'vq_signing_in';
 
 export const inFrame = (): boolean => window.top !== window.self;

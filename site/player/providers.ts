@@ -40,7 +40,7 @@ export async function oauth(provider: Provider): Promise<void> {
   storedBefore = device.read('veskora_token');
   let url: string;
   try {
-    const body = { provider, app, ret, ref: invitedBy() };
+    const body = { provider, app, popup: popup !== null || isPopup(), ret, ref: invitedBy() };
     url = providerUrl(await rest('POST /api/auth/oauth/:provider', body));
   } catch (error) {
     popup?.close();
@@ -70,6 +70,9 @@ function providerUrl(reply: { url?: string } | undefined): string {
   if (!reply?.url || !/^https?:$/.test(url.protocol)) throw new ApiError('address', FAILED);
   return url.href;
 }
+
+/** Whether this page itself is in a popup, where the player may try again. */
+const isPopup = (): boolean => window.name === WINDOW && window.opener !== null;
 
 function openPopup(): Window | null {
   const [width, height] = [520, 680];
@@ -110,7 +113,7 @@ export async function takeReturningSignIn(): Promise<void> {
   } catch (error) {
     if (!quiet) note = { err: (error as Error).message };
   }
-  if (note && 'ok' in note && window.name === WINDOW && window.opener) {
+  if (note && 'ok' in note && isPopup()) {
     window.opener.postMessage({ type: 'vq-auth-done' }, location.origin);
     setTimeout(() => window.close(), 150);
   }

@@ -25,6 +25,12 @@ export function recallToken(): void {
   link.token = device.read(TOKEN);
 }
 
+/**
+ * Returns whether the player has signed in on another page, which this one doesn't show. A guest's page
+ * then needs a button to sign out, too.
+ */
+export const isSignedInElsewhere = (): boolean => ![null, link.token].includes(device.read(TOKEN));
+
 export function keepToken(token: string): void {
   link.token = token;
   const replaced = device.read(TOKEN);

@@ -8,7 +8,6 @@ import {
 } from '../../tests/kit/account.ts';
 import { eventually } from '../../tests/kit/eventually.ts';
 import { markOf } from '../base/mark.ts';
-import { setInRound } from '../base/round.ts';
 import { scope } from '../base/scope.ts';
 
 const blocker = () => document.querySelector('#vqBlocker');
@@ -108,26 +107,6 @@ test.each([
   const reloaded = await loadProfile();
   await reloaded.ready();
   expect(reloaded.auth.takeNote()).toMatchObject({ again: true });
-});
-
-test("after a sign-in on another page, a guest's page opens the new account, but not during a round", async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout'] });
-  const reload = vi.spyOn(location, 'reload').mockImplementation(() => {});
-  localStorage.setItem('veskora_token', 'guest');
-  fakeServer({
-    ...REPLIES,
-    'GET /api/me': ({ token }) => accountReply({}, { id: token === 'guest' ? 1 : 2 }),
-  });
-  await (await loadProfile()).ready();
-  setInRound(true);
-  localStorage.setItem('veskora_token', 'member');
-  const change = { key: 'veskora_token', oldValue: 'guest', newValue: 'member' };
-  dispatchEvent(new StorageEvent('storage', change));
-  await vi.advanceTimersByTimeAsync(60_000);
-  expect(reload).not.toHaveBeenCalled();
-  setInRound(false);
-  await vi.advanceTimersByTimeAsync(5000);
-  expect(reload).toHaveBeenCalledOnce();
 });
 
 test('a player who reloads the page while registering is asked to sign in', async () => {

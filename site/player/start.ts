@@ -3,8 +3,6 @@ import { byId } from '../base/dom.ts';
 import { invitedBy } from '../base/inviter.ts';
 import { markOf } from '../base/mark.ts';
 import { wait } from '../base/motion.ts';
-import { afterLeavingSeat } from '../base/navigation.ts';
-import { isInRound } from '../base/round.ts';
 import { scope } from '../base/scope.ts';
 import { serverAddress } from '../base/server.ts';
 import { device, tab } from '../base/storage.ts';
@@ -12,7 +10,7 @@ import { readAccount } from './account-data.ts';
 import { reportSource } from './arrival.ts';
 import { block } from './blocker.ts';
 import { startDemo } from './demo.ts';
-import { SIGNING_IN, takeHandedToken } from './handed-account.ts';
+import { takeHandedToken } from './handed-account.ts';
 import { announceDemo, resetDemoNotice, showOfflineBadge } from './offline-badge.ts';
 import { link, type Prof, prof, wasMember } from './player.ts';
 import { on, raise } from './player-events.ts';
@@ -102,7 +100,6 @@ async function connect(): Promise<void> {
   // started as a guest.
   if (tab.read(SIGN_IN_AGAIN) && link.user?.guest) noteSignedOut();
   tab.remove(SIGN_IN_AGAIN);
-  tab.remove(SIGNING_IN);
   on('signedOut', () => {
     // After the session has ended, every further request raises this event. The message must not be
     // rebuilt while the player presses its button.
@@ -128,7 +125,7 @@ async function connect(): Promise<void> {
     if (key === ENDED && token && user?.guest === false && newValue?.includes(markOf(token)))
       raise('signedOut', {});
     if (key !== 'veskora_token' || oldValue !== token) return;
-    if (newValue !== null) void followSignIn(newValue);
+    if (newValue !== null) void followSession(newValue);
     // The player may just be registering on this page.
     else afterReplies(() => link.token === token && raise('signedOut', {}));
   });
@@ -136,20 +133,6 @@ async function connect(): Promise<void> {
   void reportSource();
   void reportLanguage();
   void openRealtime();
-}
-
-/**
- * Continues with the session that another page has stored. If it belongs to another account, a guest's
- * page opens this account after the round: for guests, the page has no button to sign out, so the player
- * would stay signed in without knowing.
- */
-async function followSignIn(token: string): Promise<void> {
-  if ((await followSession(token)) || !link.user?.guest) return;
-  // If this page has opened the window for the sign-in, the player may decide to stay in the guest's
-  // account.
-  do await wait(NEXT_SESSION_MS);
-  while (isInRound());
-  if (device.read('veskora_token') !== link.token) await afterLeavingSeat(() => location.reload());
 }
 
 async function signInAsGuest(): Promise<void> {

@@ -3,6 +3,7 @@ import { el } from '../../base/dom.ts';
 import { afterLeavingSeat } from '../../base/navigation.ts';
 import { fmt } from '../../base/text.ts';
 import { VeskProfile } from '../../player/profile.ts';
+import { isSignedInElsewhere } from '../../player/session.ts';
 import { avatar } from '../avatar.ts';
 import { accountLinks } from './account-links.ts';
 import { changeName, changePassword, deleteAccount, newAccount, signIn } from './forms.ts';
@@ -75,6 +76,7 @@ const forGuest = (): Node[] => [
     action('CREEAZĂ CONT', newAccount),
     secondary('AM DEJA CONT', signIn),
     secondary('ȘTERGE CONTUL', deleteAccount),
+    isSignedInElsewhere() && secondary('IEȘI DIN CONT', askLogout),
     secondary('ÎNCHIDE', close),
   ),
 ];
