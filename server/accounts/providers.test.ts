@@ -267,7 +267,7 @@ async function isSeparated(path: string, site: string, cookie = ''): Promise<boo
   const headers = { cookie, 'sec-fetch-site': site, 'sec-fetch-mode': 'navigate' };
   const [reply] = await once(get(portal.url + path, { headers }), 'response');
   reply.resume();
-  return 'cross-origin-opener-policy' in reply.headers;
+  return reply.headers['cross-origin-opener-policy'] !== 'unsafe-none';
 }
 
 test.each([

@@ -1,12 +1,13 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { record } from '../../logic/base/input.ts';
+import { reportsToOpener } from '../../logic/portal/reporting-pages.ts';
 import type { Services } from '../services.ts';
+import { HOST_SITE } from '../web/host-site.ts';
 import { startedHere, visitorOf } from '../web/pages.ts';
 import { readCode, redeemCode } from './codes.ts';
 import { type Consent, isOwnPopup, RETURN_PAGE, type Started } from './providers.ts';
 
-/** Pages that may report to the portal's or the host site's page that has opened them in a window. */
-const REPORTING = /^\/(cont|notificari)\b/;
+const HEADER = 'cross-origin-opener-policy';
 
 /**
  * Takes away other sites' control over the portal's windows. Otherwise, they could lead such a window to
@@ -18,14 +19,20 @@ const REPORTING = /^\/(cont|notificari)\b/;
  */
 export function separateWindows(app: FastifyInstance, services: Services): void {
   app.addHook('onRequest', async (request, reply) => {
-    const { 'sec-fetch-site': from = '', 'sec-fetch-mode': mode } = request.headers;
-    if (mode !== 'navigate' || request.headers['sec-fetch-dest'] === 'iframe') return;
-    if (REPORTING.test(request.url) && /^same-/.test(`${from}`)) return;
+    const { 'sec-fetch-mode': mode, 'sec-fetch-dest': target } = request.headers;
+    if (mode !== 'navigate' || target === 'iframe') return;
     // Apple sends its answer without cookies. The next request to the same address has them.
     if (request.method === 'POST' && request.routeOptions.url === RETURN_PAGE) return;
-    if (isPopup(request)) return;
-    reply.header('cross-origin-opener-policy', 'same-origin-allow-popups');
+    const reports = (reportsToOpener(request.url) && isOwnPage(request)) || isPopup(request);
+    // Without this value, browsers would keep the header of a page that they have stored.
+    reply.header(HEADER, reports ? 'unsafe-none' : 'same-origin-allow-popups');
   });
+
+  /** Returns whether a page of the portal or of the host site leads here. */
+  function isOwnPage({ headers: { referer = '', host } }: FastifyRequest): boolean {
+    const site = /^https?:\/\/(www\.)?[^/]+/.exec(referer)?.[0] ?? '';
+    return site.replace('//www.', '//') === HOST_SITE || site.endsWith(`//${host}`);
+  }
 
   /**
    * Returns whether this is the small window of a sign-in, which reports to the portal's page that has

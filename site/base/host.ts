@@ -37,6 +37,20 @@ export function isHostSite(address: unknown): boolean {
   );
 }
 
+/** Returns the domain that a site shares with its subdomains. */
+const domainOf = (hostname: string): string => hostname.split('.').slice(-2).join('.');
+
+/**
+ * Returns whether this page has opened in a frame whose site may decide for the player, for example take
+ * a seat: the host site, or a partner site on another domain, for whose frames browsers keep a separate
+ * storage. Other subdomains of the portal's domain would decide about the player's own account.
+ */
+export function isInTrustedFrame(): boolean {
+  const around = urlOf(document.referrer);
+  if (window.top === window.self || !around) return false;
+  return isHostSite(around) || domainOf(around.hostname) !== domainOf(location.hostname);
+}
+
 /**
  * Returns whether a host name is the host site's domain or one of its subdomains, such as the game
  * server's.

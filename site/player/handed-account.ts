@@ -1,4 +1,5 @@
 import type { Reply } from '../../logic/portal/calls.ts';
+import { isInTrustedFrame } from '../base/host.ts';
 import { tab } from '../base/storage.ts';
 import { fmt } from '../base/text.ts';
 import { block } from './blocker.ts';
@@ -24,7 +25,7 @@ export const inFrame = (): boolean => window.top !== window.self;
  */
 export async function askAboutLink(
   code: string,
-  isFramed = inFrame(),
+  isFramed = isInTrustedFrame(),
 ): Promise<'accepted' | 'refused' | undefined> {
   const begunHere = tab.read(SIGNING_IN) !== null;
   const owner = await rest('POST /api/auth/handoff/owner', { code, begunHere });

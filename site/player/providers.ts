@@ -40,7 +40,13 @@ export async function oauth(provider: Provider): Promise<void> {
   storedBefore = device.read('veskora_token');
   let url: string;
   try {
-    const body = { provider, app, popup: popup !== null || isPopup(), ret, ref: invitedBy() };
+    const body = {
+      provider,
+      app,
+      popup: popup !== null || window.opener !== null,
+      ret,
+      ref: invitedBy(),
+    };
     url = providerUrl(await rest('POST /api/auth/oauth/:provider', body));
   } catch (error) {
     popup?.close();
@@ -70,9 +76,6 @@ function providerUrl(reply: { url?: string } | undefined): string {
   if (!reply?.url || !/^https?:$/.test(url.protocol)) throw new ApiError('address', FAILED);
   return url.href;
 }
-
-/** Whether this page itself is in a popup, where the player may try again. */
-const isPopup = (): boolean => window.name === WINDOW && window.opener !== null;
 
 function openPopup(): Window | null {
   const [width, height] = [520, 680];
@@ -113,7 +116,7 @@ export async function takeReturningSignIn(): Promise<void> {
   } catch (error) {
     if (!quiet) note = { err: (error as Error).message };
   }
-  if (note && 'ok' in note && isPopup()) {
+  if (note && 'ok' in note && window.name === WINDOW && window.opener) {
     window.opener.postMessage({ type: 'vq-auth-done' }, location.origin);
     setTimeout(() => window.close(), 150);
   }

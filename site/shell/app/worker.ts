@@ -1,3 +1,4 @@
+import { reportsToOpener } from '../../../logic/portal/reporting-pages.ts';
 import { isHostName, urlOf } from '../../base/host.ts';
 import offlinePage from './offline.html?raw';
 
@@ -69,16 +70,21 @@ async function cachedIcon(error: Error): Promise<Response> {
 // The page isn't in the cache, because an earlier user of the computer could replace it there by one
 // that sends the next player's session to them.
 const showOffline = (): Response =>
-  new Response(offlinePage, { headers: { 'content-type': 'text/html; charset=utf-8' } });
+  new Response(offlinePage, {
+    headers: {
+      'content-type': 'text/html; charset=utf-8',
+      'cross-origin-opener-policy': 'same-origin-allow-popups', // like the server's pages
+    },
+  });
 
 worker.addEventListener<FetchEvent>('fetch', event => {
   const { request } = event;
   // Workers can't load addresses with a user name or password. The browser then does it itself.
-  const { username, password } = new URL(request.url);
+  const { username, password, pathname } = new URL(request.url);
   if (username || password) return;
-  // On computers with Firefox or Safari, the server couldn't see from the worker's request that another
-  // site has opened the page. So there, the worker only answers without a connection.
-  if (navigator.onLine && !/Chrome|Mobile/.test(navigator.userAgent)) return;
+  // In Firefox and Safari, the server couldn't see from the worker's request which site has opened the
+  // page. So for these pages, the worker only answers without a connection.
+  if (navigator.onLine && reportsToOpener(pathname)) return;
   if (request.mode === 'navigate') event.respondWith(fetch(request).catch(showOffline));
   else if (request.url === new URL(ICON, location.origin).href)
     event.respondWith(fetch(request).catch(cachedIcon));

@@ -1,6 +1,6 @@
 import { byId, el } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
-import { isHostSite } from '../../base/host.ts';
+import { isHostSite, isInTrustedFrame } from '../../base/host.ts';
 import { reducedMotion } from '../../base/motion.ts';
 
 interface TableChoice {
@@ -57,7 +57,7 @@ function joinBestTable(tables: Element): boolean {
  * site can choose the address to which their buttons lead, for example with `back`.
  */
 const isAddressTrusted = (): boolean =>
-  window.top !== window.self ||
+  isInTrustedFrame() ||
   (isHostSite(document.referrer) && !document.referrer.startsWith(`${location.origin}/`));
 
 /**

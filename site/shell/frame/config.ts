@@ -1,5 +1,5 @@
 import { isLanguage } from '../../../logic/base/languages.ts';
-import { APP_SERVER } from '../../base/host.ts';
+import { APP_SERVER, isInTrustedFrame } from '../../base/host.ts';
 import { scope } from '../../base/scope.ts';
 import { device, tab } from '../../base/storage.ts';
 
@@ -42,7 +42,7 @@ if (/(^|&)t=/.test(fragment)) {
     tab.write('vq_handed', token);
     // Any site can open this page with its own token and then send the tab to the host site, whose
     // frames share this storage. So the next page can't tell whether to ask.
-    tab.write('vq_handed_framed', window.top === window.self ? '' : '1');
+    tab.write('vq_handed_framed', isInTrustedFrame() ? '1' : '');
   }
   if (isLanguage(lang)) device.write('veskora_lang', lang);
   try {
