@@ -125,6 +125,7 @@ export function openPages(app: FastifyInstance): Pages {
       app.route({
         method,
         url,
+        exposeHeadRoute: false, // it would use up the codes in the address
         handler: async (request, reply) => {
           const shown = await show({
             query: record(request.query),

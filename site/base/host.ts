@@ -37,18 +37,26 @@ export function isHostSite(address: unknown): boolean {
   );
 }
 
+/**
+ * Returns whether the host site has opened this page. The portal's own pages don't count, also if they run
+ * on the host site's domain: any site can choose the address to which their buttons lead, for example with
+ * `back`.
+ */
+export const isFromHostSite = (): boolean =>
+  isHostSite(document.referrer) && !isHostSite(location.href);
+
 /** Returns the domain that a site shares with its subdomains. */
 const domainOf = (hostname: string): string => hostname.split('.').slice(-2).join('.');
 
 /**
- * Returns whether this page has opened in a frame whose site may decide for the player, for example take
- * a seat: the host site, or a partner site on another domain, for whose frames browsers keep a separate
- * storage. Other subdomains of the portal's domain would decide about the player's own account.
+ * Returns whether this page is in a frame whose site may sign in a new player: the host site, or a partner
+ * site on another domain, for whose frames browsers keep a separate storage. On other subdomains of the
+ * portal's domain, frames have the player's own account.
  */
 export function isInTrustedFrame(): boolean {
   const around = urlOf(document.referrer);
   if (window.top === window.self || !around) return false;
-  return isHostSite(around) || domainOf(around.hostname) !== domainOf(location.hostname);
+  return isFromHostSite() || domainOf(around.hostname) !== domainOf(location.hostname);
 }
 
 /**

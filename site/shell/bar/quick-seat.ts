@@ -1,6 +1,6 @@
 import { byId, el } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
-import { isHostSite, isInTrustedFrame } from '../../base/host.ts';
+import { isFromHostSite } from '../../base/host.ts';
 import { reducedMotion } from '../../base/motion.ts';
 
 interface TableChoice {
@@ -52,18 +52,9 @@ function joinBestTable(tables: Element): boolean {
 }
 
 /**
- * Returns whether the page's address may take a seat for the player: only in frames, and after links of
- * the host site. The portal's own pages aren't trusted, also if they run on the host site's domain: any
- * site can choose the address to which their buttons lead, for example with `back`.
- */
-const isAddressTrusted = (): boolean =>
-  isInTrustedFrame() ||
-  (isHostSite(document.referrer) && !document.referrer.startsWith(`${location.origin}/`));
-
-/**
  * Adds a button above the table list that joins the best table. With `?quick=1` in the URL, the
- * player joins automatically, but not if another site has opened the page: that player would pay a
- * stake without having pressed anything, perhaps to an opponent who has sent the link.
+ * player joins automatically, but only if the host site has opened the page: otherwise, players would
+ * pay a stake without having pressed anything, perhaps to an opponent who has sent the link.
  */
 export function offerQuickSeat(): void {
   const list = byId('lobby');
@@ -84,7 +75,7 @@ export function offerQuickSeat(): void {
   );
   tables.before(button);
 
-  if (new URLSearchParams(location.search).get('quick') !== '1' || !isAddressTrusted()) return;
+  if (new URLSearchParams(location.search).get('quick') !== '1' || !isFromHostSite()) return;
   const watcher = new MutationObserver(() => check());
   const check = () => {
     if (list.hidden || !tables.querySelector('[data-t]')) return;
