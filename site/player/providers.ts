@@ -116,9 +116,21 @@ export async function takeReturningSignIn(): Promise<void> {
   } catch (error) {
     if (!quiet) note = { err: (error as Error).message };
   }
-  if (note && 'ok' in note && window.name === WINDOW && window.opener) {
+  if (note && 'ok' in note && window.name === WINDOW && isOpenerSignedIn()) {
     window.opener.postMessage({ type: 'vq-auth-done' }, location.origin);
     setTimeout(() => window.close(), 150);
+  }
+}
+
+/**
+ * Returns whether the page that opened this popup has the new session, too. For frames of other sites,
+ * browsers keep a separate storage: there, only the popup can show the player the account.
+ */
+function isOpenerSignedIn(): boolean {
+  try {
+    return window.opener.localStorage.veskora_token === link.token;
+  } catch {
+    return false;
   }
 }
 

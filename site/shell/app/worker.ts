@@ -84,7 +84,8 @@ worker.addEventListener<FetchEvent>('fetch', event => {
   if (username || password) return;
   // In Firefox and Safari, the server couldn't see from the worker's request which site has opened the
   // page. So for these pages, the worker only answers without a connection.
-  if (navigator.onLine && reportsToOpener(pathname)) return;
+  const isHidden = !/Chrome/.test(navigator.userAgent) && reportsToOpener(pathname);
+  if (navigator.onLine && isHidden) return;
   if (request.mode === 'navigate') event.respondWith(fetch(request).catch(showOffline));
   else if (request.url === new URL(ICON, location.origin).href)
     event.respondWith(fetch(request).catch(cachedIcon));
