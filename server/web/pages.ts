@@ -125,8 +125,10 @@ export function openPages(app: FastifyInstance): Pages {
       app.route({
         method,
         url,
-        exposeHeadRoute: false, // it would use up the codes in the address
         handler: async (request, reply) => {
+          // The page could use up a code in its address.
+          if (request.method === 'HEAD' && request.url.includes('?'))
+            return reply.type(PAGE).send();
           const shown = await show({
             query: record(request.query),
             body: record(request.body),

@@ -37,13 +37,15 @@ export function isHostSite(address: unknown): boolean {
   );
 }
 
+/** Returns the address of the page around this frame, or else of the page that led here. */
+const pageBefore = (): URL | null => urlOf(location.ancestorOrigins?.[0] ?? document.referrer);
+
 /**
  * Returns whether the host site has opened this page. The portal's own pages don't count, also if they run
  * on the host site's domain: any site can choose the address to which their buttons lead, for example with
  * `back`.
  */
-export const isFromHostSite = (): boolean =>
-  isHostSite(document.referrer) && !isHostSite(location.href);
+export const isFromHostSite = (): boolean => isHostSite(pageBefore()) && !isHostSite(location.href);
 
 /** Returns the domain that a site shares with its subdomains. */
 const domainOf = (hostname: string): string => hostname.split('.').slice(-2).join('.');
@@ -54,7 +56,7 @@ const domainOf = (hostname: string): string => hostname.split('.').slice(-2).joi
  * portal's domain, frames have the player's own account.
  */
 export function isInTrustedFrame(): boolean {
-  const around = urlOf(document.referrer);
+  const around = pageBefore();
   if (window.top === window.self || !around) return false;
   return isFromHostSite() || domainOf(around.hostname) !== domainOf(location.hostname);
 }

@@ -5,7 +5,7 @@ import { callServer } from './api.ts';
 import { AVATAR_IDS, colourOf, drawAvatar } from './avatars.ts';
 import { button, closeDialog, showDialog, showForm } from './dialog.ts';
 import { leave } from './leave.ts';
-import { account, redraw, runWithButton, showToast } from './state.ts';
+import { account, coverPage, redraw, runWithButton, showToast } from './state.ts';
 
 /**
  * Returns the host site's page from which the player came, so that links in e-mails lead back
@@ -137,8 +137,10 @@ export function pickAvatar(): void {
   draw();
 }
 
-const askToWait = (): void =>
-  showDialog('Te deconectezi?', el('p', {}, 'Serverul nu a răspuns încă. Nu închide pagina.'));
+function askToWait(): void {
+  closeDialog();
+  coverPage('Serverul nu a răspuns încă. Nu închide pagina.', () => location.reload());
+}
 
 export const askLogout = (): void =>
   showDialog(

@@ -30,11 +30,18 @@ export async function askAboutLink(
   const begunHere = tab.read(SIGNING_IN) !== null;
   const owner = await rest('POST /api/auth/handoff/owner', { code, begunHere });
   if (!owner?.offered) return undefined;
-  return (isFramed && !owner.current) || (await ask(owner)) ? 'accepted' : 'refused';
+  if (isFramed && !owner.current) return 'accepted';
+  // In any other frame, the question could lie unseen under a stranger's button.
+  if (inFrame() && !isInTrustedFrame()) return 'refused';
+  return (await ask(owner)) ? 'accepted' : 'refused';
 }
 
-/** Returns the name in quotation marks. It can't end them and go on as the portal's own text. */
-const quoted = (name: string): string => `„${name.replace(/[„”"]/g, '')}”`;
+/**
+ * Returns the name in quotation marks. It can't end them and go on as the portal's own text: many signs
+ * look like a quotation mark.
+ */
+const quoted = (name: string): string =>
+  `„${name.replace(/[^\p{Lu}\p{Ll}\p{Lo}\p{M}\p{N} .-]/gu, '')}”`;
 
 const ask = ({ offered, current }: Owner): Promise<boolean> =>
   new Promise(decide => {
