@@ -1,12 +1,16 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { record } from '../../logic/base/input.ts';
-import { reportsToOpener } from '../../logic/portal/reporting-pages.ts';
 import type { Services } from '../services.ts';
 import { HOST_SITE } from '../web/host-site.ts';
 import { startedHere, visitorOf } from '../web/pages.ts';
 import { readCode, redeemCode } from './codes.ts';
 import { type Consent, isOwnPopup, RETURN_PAGE, type Started } from './providers.ts';
 
+/**
+ * The account page and the page on which players allow notifications. They report to the portal's or the
+ * host site's page that has opened them in a window.
+ */
+const REPORTING = /^\/(cont|notificari)\b/;
 const HEADER = 'cross-origin-opener-policy';
 
 /**
@@ -23,7 +27,7 @@ export function separateWindows(app: FastifyInstance, services: Services): void 
     if (mode !== 'navigate' || target === 'iframe') return;
     // Apple sends its answer without cookies. The next request to the same address has them.
     if (request.method === 'POST' && request.routeOptions.url === RETURN_PAGE) return;
-    const reports = (reportsToOpener(request.url) && isOwnPage(request)) || isPopup(request);
+    const reports = (REPORTING.test(request.url) && isOwnPage(request)) || isPopup(request);
     // Without this value, browsers would keep the header of a page that they have stored.
     reply.header(HEADER, reports ? 'unsafe-none' : 'same-origin-allow-popups');
   });

@@ -1,4 +1,3 @@
-import { reportsToOpener } from '../../../logic/portal/reporting-pages.ts';
 import { isHostName, urlOf } from '../../base/host.ts';
 import offlinePage from './offline.html?raw';
 
@@ -80,12 +79,11 @@ const showOffline = (): Response =>
 worker.addEventListener<FetchEvent>('fetch', event => {
   const { request } = event;
   // Workers can't load addresses with a user name or password. The browser then does it itself.
-  const { username, password, pathname } = new URL(request.url);
+  const { username, password } = new URL(request.url);
   if (username || password) return;
-  // In Firefox and Safari, the server couldn't see from the worker's request which site has opened the
-  // page. So for these pages, the worker only answers without a connection.
-  const isHidden = !/Chrome/.test(navigator.userAgent) && reportsToOpener(pathname);
-  if (navigator.onLine && isHidden) return;
+  // Firefox and Safari don't separate the portal's windows from other sites if the page comes from the
+  // worker. So there, it only answers without a connection.
+  if (navigator.onLine && !/Chrome/.test(navigator.userAgent)) return;
   if (request.mode === 'navigate') event.respondWith(fetch(request).catch(showOffline));
   else if (request.url === new URL(ICON, location.origin).href)
     event.respondWith(fetch(request).catch(cachedIcon));
