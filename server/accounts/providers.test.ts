@@ -271,12 +271,13 @@ async function isSeparated(path: string, site: string, cookie = ''): Promise<boo
 }
 
 test.each([
-  ['stays connected to its page', true, false, false],
-  ['is separated from another site that has led there', true, true, true],
-  ['is separated if it is a whole page', false, false, true],
-])('even if the player cancels, the window of a sign-in %s', async (_, popup, isLed, separated) => {
+  ['stays connected to its page', { popup: true }, false, false],
+  ['is separated from another site that has led there', { popup: true }, true, true],
+  ['is separated if the phone app has started it', { popup: true, app: true }, true, true],
+  ['is separated if it is a whole page', {}, false, true],
+])('even if the player cancels, the window of a sign-in %s', async (_, how, isLed, separated) => {
   const guest = await newClient(portal.url);
-  const asked = await askProvider(guest, {}, 'google', '', { ret: '/', popup }, isLed);
+  const asked = await askProvider(guest, {}, 'google', '', { ret: '/', ...how }, isLed);
   const { cookie } = asked;
   await finish(cookie, `${asked.returnTo}?error=access_denied&state=${asked.answer.get('state')}`);
   expect(await isSeparated('/', 'cross-site', cookie)).toBe(separated);

@@ -91,7 +91,7 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
       provider,
       origin,
       app: body.app === true,
-      popup: body.popup === true,
+      popup: body.popup === true && body.app !== true,
       ret: ret ?? '/',
       ref: Number(body.ref) || undefined,
       player: caller?.id,
