@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { DOUBLE_CLICK_MS } from '../site/base/noticed.ts';
 import { closeBrowser, openPage } from './kit/browser.ts';
 import { fingers } from './kit/fingers.ts';
 import { openPortal } from './kit/portal.ts';
@@ -64,6 +65,24 @@ test.each([
   expect(await page.innerText('#myTotal')).toBe('0');
   await page.click('.zone.player');
   await expect.poll(() => page.innerText('#myTotal')).not.toBe('0');
+  await close();
+});
+
+test('keys of a player who was still writing on another page press no button', async () => {
+  const { page, close } = await openPage(`${portal.url}/games/baccarat/index.html`);
+  await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
+  await page.focus(PLAY);
+  const device = await page.context().newCDPSession(page);
+  const timestamp = Date.now() / 1000; // the pauses don't depend on the machine's speed
+  await page.evaluate(() => dispatchEvent(new Event('focus')));
+  for (const key of [{ key: 'a' }, { key: 'Enter', text: '\r', windowsVirtualKeyCode: 13 }]) {
+    await device.send('Input.dispatchKeyEvent', { type: 'keyDown', ...key, timestamp });
+    await device.send('Input.dispatchKeyEvent', { type: 'keyUp', ...key, timestamp });
+  }
+  expect(await page.locator('#lobby').isVisible()).toBe(true);
+  await page.waitForTimeout(DOUBLE_CLICK_MS);
+  await page.keyboard.press('Enter');
+  await page.locator('#lobby').waitFor({ state: 'hidden' });
   await close();
 });
 
