@@ -74,12 +74,15 @@ test('keys of a player who was still writing on another page press no button', a
   await page.focus(PLAY);
   const device = await page.context().newCDPSession(page);
   const timestamp = Date.now() / 1000; // the pauses don't depend on the machine's speed
-  await page.evaluate(() => dispatchEvent(new Event('focus')));
+  await page.evaluate(() => {
+    document.body.addEventListener('click', () => document.body.classList.add('pressed'));
+    dispatchEvent(new Event('focus'));
+  });
   for (const key of [{ key: 'a' }, { key: 'Enter', text: '\r', windowsVirtualKeyCode: 13 }]) {
     await device.send('Input.dispatchKeyEvent', { type: 'keyDown', ...key, timestamp });
     await device.send('Input.dispatchKeyEvent', { type: 'keyUp', ...key, timestamp });
   }
-  expect(await page.locator('#lobby').isVisible()).toBe(true);
+  expect(await page.locator('body.pressed').count()).toBe(0);
   await page.waitForTimeout(DOUBLE_CLICK_MS);
   await page.keyboard.press('Enter');
   await page.locator('#lobby').waitFor({ state: 'hidden' });
