@@ -1,6 +1,5 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { DOUBLE_CLICK_MS } from '../site/base/noticed.ts';
 import { closeBrowser, openPage } from './kit/browser.ts';
 import { fingers } from './kit/fingers.ts';
 import { openPortal } from './kit/portal.ts';
@@ -83,7 +82,7 @@ test('keys of a player who was still writing on another page press no button', a
     await device.send('Input.dispatchKeyEvent', { type: 'keyUp', ...key, timestamp });
   }
   expect(await page.locator('body.pressed').count()).toBe(0);
-  await page.waitForTimeout(DOUBLE_CLICK_MS);
+  await page.waitForTimeout(1000);
   await page.keyboard.press('Enter');
   await page.locator('#lobby').waitFor({ state: 'hidden' });
   await close();
