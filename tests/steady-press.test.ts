@@ -67,27 +67,6 @@ test.each([
   await close();
 });
 
-test('keys of a player who was still writing on another page press no button', async () => {
-  const { page, close } = await openPage(`${portal.url}/games/baccarat/index.html`);
-  await page.locator('#vqFx:not(.on)').waitFor({ state: 'attached' });
-  await page.focus(PLAY);
-  const device = await page.context().newCDPSession(page);
-  const timestamp = Date.now() / 1000; // the pauses don't depend on the machine's speed
-  await page.evaluate(() => {
-    document.body.addEventListener('click', () => document.body.classList.add('pressed'));
-    dispatchEvent(new Event('focus'));
-  });
-  for (const key of [{ key: 'a' }, { key: 'Enter', text: '\r', windowsVirtualKeyCode: 13 }]) {
-    await device.send('Input.dispatchKeyEvent', { type: 'keyDown', ...key, timestamp });
-    await device.send('Input.dispatchKeyEvent', { type: 'keyUp', ...key, timestamp });
-  }
-  expect(await page.locator('body.pressed').count()).toBe(0);
-  await page.waitForTimeout(1000);
-  await page.keyboard.press('Enter');
-  await page.locator('#lobby').waitFor({ state: 'hidden' });
-  await close();
-});
-
 test('a finger that touched the table list places no bet if it is lifted at the open table', async () => {
   const { page, close } = await openPage(`${portal.url}/games/baccarat/index.html`, {
     width: 844,

@@ -37,15 +37,19 @@ export function isHostSite(address: unknown): boolean {
   );
 }
 
-/** Returns the address of the page around this frame, or else of the page that led here. */
-const pageBefore = (): URL | null => urlOf(location.ancestorOrigins?.[0] ?? document.referrer);
+/** Returns the addresses of all pages around this frame, or else of the page that led here. */
+function pagesBefore(): (URL | null)[] {
+  const around = [...(location.ancestorOrigins ?? [])];
+  return (around.length > 0 ? around : [document.referrer]).map(address => urlOf(address));
+}
 
 /**
  * Returns whether the host site has opened this page. The portal's own pages don't count, also if they run
  * on the host site's domain: any site can choose the address to which their buttons lead, for example with
  * `back`.
  */
-export const isFromHostSite = (): boolean => isHostSite(pageBefore()) && !isHostSite(location.href);
+export const isFromHostSite = (): boolean =>
+  pagesBefore().every(isHostSite) && !isHostSite(location.href);
 
 /** Returns the domain that a site shares with its subdomains. */
 const domainOf = (hostname: string): string => hostname.split('.').slice(-2).join('.');
@@ -56,9 +60,9 @@ const domainOf = (hostname: string): string => hostname.split('.').slice(-2).joi
  * portal's domain, frames have the player's own account.
  */
 export function isInTrustedFrame(): boolean {
-  const around = pageBefore();
-  if (window.top === window.self || !around) return false;
-  return isFromHostSite() || domainOf(around.hostname) !== domainOf(location.hostname);
+  if (window.top === window.self) return false;
+  const own = domainOf(location.hostname);
+  return isFromHostSite() || pagesBefore().every(page => page && domainOf(page.hostname) !== own);
 }
 
 /**

@@ -1,4 +1,5 @@
 import './cont.css';
+import './still-writing.ts';
 import { byId, el, need } from '../base/dom.ts';
 import { isHostSite } from '../base/host.ts';
 import { icon } from '../base/icons.ts';
@@ -135,7 +136,8 @@ async function start(): Promise<void> {
   fitPanel();
   addEventListener('resize', fitPanel);
   const games = query.get('games');
-  if (games && isHostSite(games)) tab.write('dvo_games_url', games);
+  // If the portal runs on the host site's domain, any site could choose the page to which the tile leads.
+  if (games && isHostSite(games) && !isHostSite(location.href)) tab.write('dvo_games_url', games);
   document.documentElement.classList.toggle('in-site', inFrame());
   need('closeBtn').addEventListener('click', leave);
   bindDialog();

@@ -12,8 +12,9 @@ const SIGNS: Record<string, IconName> = {
 
 /**
  * Returns a function that tells whether the player can have meant a click for a new question. Other
- * sites can make players agree without reading: by quick clicks that go on while the page loads, or
- * by a double click whose first press closes a window in front of the question.
+ * sites can make players agree without reading: by quick clicks that go on while the page loads, by a
+ * double click whose first press closes a window in front of the question, or by closing a form in which
+ * the player is still writing.
  */
 function followQuestion(): (click: MouseEvent) => boolean {
   const presses = followAction();
@@ -21,6 +22,7 @@ function followQuestion(): (click: MouseEvent) => boolean {
   pause();
   // In a frame, the player's first press also moves the focus there.
   if (window.top === window.self) addEventListener('focus', pause);
+  addEventListener('keydown', ({ key }) => /^\S$/.test(key) && pause());
   return ({ timeStamp }) => {
     const isMeant = presses.isNoticed(timeStamp);
     if (!isMeant) pause();

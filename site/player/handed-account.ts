@@ -36,12 +36,10 @@ export async function askAboutLink(
   return (await ask(owner)) ? 'accepted' : 'refused';
 }
 
-/**
- * Returns the name in quotation marks. It can't end them and go on as the portal's own text: many signs
- * look like a quotation mark.
- */
-const quoted = (name: string): string =>
-  `„${name.replace(/[^\p{Lu}\p{Ll}\p{Lo}\p{M}\p{N} .-]/gu, '')}”`;
+/** All signs but letters, digits and a few others. Many of them look like a quotation mark. */
+const UNCLEAR = /[^\p{Script=Latin}\p{Script=Cyrillic}\p{Script=Greek}\p{Nd} .-]/gu;
+/** Returns the name in quotation marks. It can't end them and go on as the portal's own text. */
+const quoted = (name: string): string => `„${name.normalize('NFC').replace(UNCLEAR, '')}”`;
 
 const ask = ({ offered, current }: Owner): Promise<boolean> =>
   new Promise(decide => {

@@ -78,15 +78,8 @@ export interface GamePage extends GameRow {
   description?: string;
 }
 
-/**
- * Modules that ignore presses which aren't meant for the page, such as double clicks; pages with controls
- * load them first.
- */
-export const PRESSES = [
-  'site/shell/frame/still-writing.ts',
-  'site/shell/frame/steady-press.ts',
-  'site/base/second-finger.ts',
-];
+/** Modules that handle double clicks and several fingers; pages with controls load them first. */
+export const PRESSES = ['site/shell/frame/steady-press.ts', 'site/base/second-finger.ts'];
 
 /** Module with the chat, player cards and friends. */
 export const SOCIAL = 'site/shell/social.ts';

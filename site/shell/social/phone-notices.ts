@@ -49,7 +49,7 @@ async function switchOn(): Promise<boolean> {
  */
 function askInWindow(server: string, token: string): Promise<boolean> {
   const page = `${server}/notificari#t=${encodeURIComponent(token)}`;
-  const asked = window.open(page, 'vq_push', 'width=460,height=640');
+  const asked = window.open(page, '_blank', 'width=460,height=640');
   if (!asked)
     throw new Error(
       'Browserul a blocat fereastra. Permite ferestrele pop-up pentru acest site și apasă din nou.',
