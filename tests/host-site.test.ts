@@ -135,6 +135,19 @@ test('a partner site opens a game in a frame with the account of its player, unt
   await player.close();
 });
 
+test("a page on another subdomain of the host site can't open its account in a frame", async () => {
+  const eve = await newClient(portal.url);
+  const context = await newContext();
+  await simulateHostSite(context, portal.url);
+  const game = `${PORTAL}/games/barbut/index.html?embedded=1#t=${eve.token}`;
+  await context.route('https://blog.dremova.example/', route =>
+    route.fulfill({ contentType: 'text/html', body: `<iframe src="${game}"></iframe>` }),
+  );
+  const player = await openPage('https://blog.dremova.example/', { context, allow });
+  expect(await playerOf(player.page.frame({ url: /\/games\// })!)).not.toBe(eve.id);
+  await player.close();
+});
+
 test("another site can't use the host site's frames to open its account without a question", async () => {
   const eve = await newClient(portal.url);
   const context = await newContext();

@@ -51,8 +51,9 @@ function pagesBefore(): (URL | null)[] {
 export const isFromHostSite = (): boolean =>
   pagesBefore().every(isHostSite) && !isHostSite(location.href);
 
-/** Returns the domain that a site shares with its subdomains. */
-const domainOf = (hostname: string): string => hostname.split('.').slice(-2).join('.');
+/** Returns the domain that a site shares with its subdomains, such as `dremova.com.ro`. */
+const domainOf = (hostname: string): string =>
+  /[^.]+\.((com?|org|net|edu|gov|ac)\.)?[^.]+$/.exec(hostname)?.[0] ?? hostname;
 
 /**
  * Returns whether this page is in a frame whose site may sign in a new player: the host site, or a partner
@@ -61,8 +62,10 @@ const domainOf = (hostname: string): string => hostname.split('.').slice(-2).joi
  */
 export function isInTrustedFrame(): boolean {
   if (window.top === window.self) return false;
-  const own = domainOf(location.hostname);
-  return isFromHostSite() || pagesBefore().every(page => page && domainOf(page.hostname) !== own);
+  const { hostname } = location;
+  const isOther = (page: URL | null): boolean =>
+    page !== null && (page.hostname === hostname || domainOf(page.hostname) !== domainOf(hostname));
+  return isFromHostSite() || pagesBefore().every(isOther);
 }
 
 /**

@@ -31,6 +31,13 @@ test.each([
   expect(location.search + location.hash).toBe(`?a=1${left}`);
 });
 
+test('sign-in in the URL fragment: keeps the language of somebody who already plays here', async () => {
+  localStorage.setItem('veskora_token', 'mine');
+  await open(`/games/sah/index.html#t=${TOKEN}&lang=hu`);
+  expect(sessionStorage.getItem('vq_handed')).toBe(TOKEN);
+  expect(localStorage.getItem('veskora_lang')).toBeNull();
+});
+
 test("sign-in in the URL fragment: isn't trusted in a window that the host site has opened", async () => {
   Object.defineProperty(document, 'referrer', {
     value: 'https://dremova.example/',

@@ -44,7 +44,10 @@ if (/(^|&)t=/.test(fragment)) {
     // frames share this storage. So the next page can't tell whether to ask.
     tab.write('vq_handed_framed', isInTrustedFrame() ? '1' : '');
   }
-  if (isLanguage(lang)) device.write('veskora_lang', lang);
+  // A link must not change the language of somebody who already plays here: the question about the other
+  // account would be hard to read.
+  const isOwnPage = window.top === window.self && device.read('veskora_token') !== null;
+  if (isLanguage(lang) && !isOwnPage) device.write('veskora_lang', lang);
   try {
     history.replaceState(null, '', location.pathname + location.search);
   } catch {
