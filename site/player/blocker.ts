@@ -12,9 +12,8 @@ const SIGNS: Record<string, IconName> = {
 
 /**
  * Returns a function that tells whether the player can have meant a click for a new question. Other
- * sites can make players agree without reading: by quick clicks that go on while the page loads, by a
- * double click whose first press closes a window in front of the question, or by closing a form in which
- * the player is still writing.
+ * sites can make players agree without reading: by quick clicks that go on while the page loads, or
+ * by a double click whose first press closes a window in front of the question.
  */
 function followQuestion(): (click: MouseEvent) => boolean {
   const presses = followAction();
@@ -22,7 +21,6 @@ function followQuestion(): (click: MouseEvent) => boolean {
   pause();
   // In a frame, the player's first press also moves the focus there.
   if (window.top === window.self) addEventListener('focus', pause);
-  addEventListener('keydown', ({ key }) => /^\S$/.test(key) && pause());
   return ({ timeStamp }) => {
     const isMeant = presses.isNoticed(timeStamp);
     if (!isMeant) pause();
@@ -83,4 +81,12 @@ export function block(
   );
   document.body.append(layer);
   box.focus();
+  // Whoever is still writing on another site, which has led to this question, doesn't read it: Tab and
+  // Enter could then agree. So a letter is the answer of the first button.
+  if (other)
+    addEventListener('keydown', ({ key, ctrlKey, metaKey }) => {
+      if (!/^\S$/.test(key) || ctrlKey || metaKey || !layer.isConnected) return;
+      layer.remove();
+      retry?.();
+    });
 }
