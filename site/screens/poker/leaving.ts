@@ -26,10 +26,11 @@ function home(): void {
   const query = new URLSearchParams(location.search);
   if (!query.has('turneu')) return goHome();
   const embedded = query.get('embedded') === '1' ? '?embedded=1' : '';
-  const openLobby = () => openPage(`../turneu/index.html${embedded}`);
+  const lobby = new URL('../turneu/', location.href).href;
+  const openLobby = () => openPage(`${lobby}index.html${embedded}`);
   // If the player came from that lobby, it isn't opened a second time, because its Back button would
   // then return to the table.
-  if (document.referrer.includes('/turneu/')) goBack(openLobby);
+  if (document.referrer.startsWith(lobby)) goBack(openLobby);
   else openLobby();
 }
 
