@@ -20,7 +20,7 @@ const MAX_PARALLEL = 3;
  * When the portal stops, it waits this long for the mail server's replies. E-mails without a reply
  * are sent again after the next start.
  */
-const LAST_REPLY_MS = 3000;
+const LAST_REPLY_MS = 10_000;
 
 export interface Mail {
   send(player: number, to: string, subject: string, text: string): void;
