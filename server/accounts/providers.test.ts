@@ -290,6 +290,13 @@ test.each(['cross-site', 'same-site', 'none', 'same-origin'])(
   async site => expect(await isSeparated('/games/sah/index.html', site)).toBe(true),
 );
 
+test('pages are separated from other windows in browsers that send no `Sec-Fetch` headers', async () => {
+  const headers = { accept: 'text/html,*/*' };
+  const [reply] = await once(get(portal.url, { headers }), 'response');
+  reply.resume();
+  expect(reply.headers['cross-origin-opener-policy']).toBe('same-origin-allow-popups');
+});
+
 test("whose account a link opens: only known for accounts other than the caller's", async () => {
   const [ana, dan] = [await newClient(portal.url), await newClient(portal.url)];
   await ana.post('/api/me/name', { name: 'Ana' });

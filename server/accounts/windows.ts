@@ -23,8 +23,10 @@ const HEADER = 'cross-origin-opener-policy';
  */
 export function separateWindows(app: FastifyInstance, services: Services): void {
   app.addHook('onRequest', async (request, reply) => {
-    const { 'sec-fetch-mode': mode, 'sec-fetch-dest': target } = request.headers;
-    if (mode !== 'navigate' || target === 'iframe') return;
+    const { 'sec-fetch-mode': mode, 'sec-fetch-dest': target, accept = '' } = request.headers;
+    // iPhones tell only since iOS 16.4 what a request is for.
+    const isPage = mode === undefined ? accept.includes('text/html') : mode === 'navigate';
+    if (!isPage || target === 'iframe') return;
     // Apple sends its answer without cookies. The next request to the same address has them.
     if (request.method === 'POST' && request.routeOptions.url === RETURN_PAGE) return;
     const reports = (REPORTING.test(request.url) && isOwnPage(request)) || isPopup(request);

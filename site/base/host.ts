@@ -63,9 +63,11 @@ const domainOf = (hostname: string): string =>
 export function isInTrustedFrame(): boolean {
   if (window.top === window.self) return false;
   const { hostname } = location;
-  const isOther = (page: URL | null): boolean =>
-    page !== null && (page.hostname === hostname || domainOf(page.hostname) !== domainOf(hostname));
-  return isFromHostSite() || pagesBefore().every(isOther);
+  // An advertisement on a partner's page isn't the partner.
+  const [around, ...others] = pagesBefore();
+  const isPartner =
+    around?.hostname === hostname || domainOf(around?.hostname ?? hostname) !== domainOf(hostname);
+  return isFromHostSite() || (isPartner && others.length === 0);
 }
 
 /**
