@@ -23,7 +23,14 @@ declare const VeskProfile: typeof Profile;
  * Globals of the simulated host site: the messages from its frames, and a function that sends one
  * to the balance frame.
  */
-declare const heard: { type: string; state?: string; id?: number; code?: string | null }[];
+declare const heard: {
+  type: string;
+  state?: string;
+  credit?: number;
+  name?: string;
+  id?: number;
+  code?: string | null;
+}[];
 declare const ask: (message: object) => void;
 
 /**
@@ -35,6 +42,14 @@ const allow = /status of 40\d|WebSocket/;
 test("host site: gets the player's name and credit, and sign-in codes that work only once", async () => {
   const context = await newContext();
   await simulateHostSite(context, portal.url);
+  // The balance frame receives its first reply only after a bet, and so with the previous credit.
+  await context.route(`${PORTAL}/api/me`, async route => {
+    const frame = route.request().frame();
+    if (!frame.url().endsWith('/sold.html')) return route.fallback();
+    const response = await route.fetch({ url: `${portal.url}/api/me` });
+    await frame.page().waitForFunction(() => heard.some(each => each.credit === 1990));
+    await route.fulfill({ response });
+  });
   const player = await openPage(`${HOST}/`, { context, allow });
   const { page } = player;
 
@@ -53,6 +68,7 @@ test("host site: gets the player's name and credit, and sign-in codes that work 
     );
   };
   await play(1990);
+  await page.waitForFunction(() => heard.some(each => each.name && each.credit === 1990));
   await Promise.all([
     game.waitForURL(/dacii/),
     game.evaluate(() => location.assign('../dacii/index.html')),

@@ -11,6 +11,9 @@ export const HOST_SITE = `https://${domain}`;
 /** The game server for the phone app; if empty, the app always runs in demo mode. */
 export const APP_SERVER = (import.meta.env.APP_SERVER as string | undefined) ?? '';
 
+/** The channel on which games tell the balance frame that the player's credit has changed. */
+export const CREDIT_CHANGES = 'vq_credit_changes';
+
 /**
  * Parses an address; returns null if it is invalid. Replaces `URL.parse`, which iPhones have only
  * since iOS 18.

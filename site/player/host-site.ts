@@ -1,4 +1,4 @@
-import { isHostSite } from '../base/host.ts';
+import { CREDIT_CHANGES, isHostSite } from '../base/host.ts';
 import { tab } from '../base/storage.ts';
 import { link, prof } from './player.ts';
 
@@ -14,6 +14,7 @@ const parentSite = (): string | undefined => {
 };
 
 const site = parentSite();
+const changes = site ? new BroadcastChannel(CREDIT_CHANGES) : undefined;
 
 export function notifyHostSite(): void {
   if (!site || link.mode !== 'remote' || typeof prof.credit !== 'number') return;
@@ -23,4 +24,5 @@ export function notifyHostSite(): void {
     { type: 'dvo-sold', state: 'ok', credit: prof.credit, guest, level },
     site,
   );
+  changes?.postMessage('');
 }

@@ -1,5 +1,5 @@
 import { record } from '../../logic/base/input.ts';
-import { isHostSite } from '../base/host.ts';
+import { CREDIT_CHANGES, isHostSite } from '../base/host.ts';
 import { device } from '../base/storage.ts';
 
 // The host site loads this page in a hidden frame, to show the player's name, level and credit. The
@@ -58,12 +58,21 @@ function serve(host: string): void {
   }
 
   let reading = false;
+  let isOutdated = false;
   const report = async () => {
+    isOutdated = true;
     if (reading) return;
     reading = true;
-    // If the request fails, nothing is sent, and the host site keeps showing the last values.
-    await read().catch(() => {});
+    while (isOutdated) {
+      isOutdated = false;
+      // If the request fails, nothing is sent, and the host site keeps showing the last values.
+      await read().catch(() => {});
+    }
     reading = false;
+  };
+  // Games report the new credit themselves. Only a reply that arrives afterwards may be older.
+  new BroadcastChannel(CREDIT_CHANGES).onmessage = () => {
+    isOutdated = true;
   };
 
   /**
