@@ -148,6 +148,16 @@ test('a partner site opens a game in a frame with the account of its player, unt
   expect(await frame.evaluate(() => VeskProfile.refresh(true).then(({ name }) => name))).toBe(
     'Ana',
   );
+  // Whoever has registered an account keeps access to it.
+  const registered = await frame.evaluate(() => VeskProfile.authToken());
+  const next = await newContext();
+  await simulateHostSite(next, portal.url);
+  await next.route('https://partner.test/', route =>
+    route.fulfill({ contentType: 'text/html', body: body.replace(ana.token, registered!) }),
+  );
+  const visitor = await openPage('https://partner.test/', { context: next, allow });
+  await visitor.page.frameLocator('iframe').getByText('Linkul deschide contul').waitFor();
+  await visitor.close();
   await player.close();
 });
 

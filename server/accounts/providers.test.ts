@@ -231,20 +231,23 @@ test('a player who registers while a copy of the session signs in is asked befor
 test('a sign-in that an earlier user of the browser has started opens no account without a question', async () => {
   const [earlier, next] = [await newClient(portal.url), await newClient(portal.url)];
   await next.post('/api/me/name', { name: 'Ana' });
-  const current = { name: 'Ana', credit: 2000 };
+  const current = { name: 'Ana', credit: 2000, guest: true };
   const offer = async (claims: object) => {
     const code = await codeFor(earlier, claims);
     return next.post('/api/auth/handoff/owner', { code });
   };
   const eve = { sub: 'left', given_name: 'Eve' };
-  expect(await offer(eve)).toEqual({ offered: { name: 'Eve', credit: 2000 }, current });
+  expect(await offer(eve)).toEqual({
+    offered: { name: 'Eve', credit: 2000, guest: false },
+    current,
+  });
   const { credit } = await signIn(eve);
-  expect(await offer(eve)).toEqual({ offered: { name: 'Eve', credit }, current });
+  expect(await offer(eve)).toEqual({ offered: { name: 'Eve', credit, guest: false }, current });
 });
 
 const QUESTION = {
-  offered: { name: 'Ana', credit: 2000 },
-  current: { name: 'Jucător', credit: 2000 },
+  offered: { name: 'Ana', credit: 2000, guest: false },
+  current: { name: 'Jucător', credit: 2000, guest: true },
 };
 
 test.each([
@@ -303,11 +306,11 @@ test("whose account a link opens: only known for accounts other than the caller'
   const { code } = await ana.post('/api/auth/handoff');
   const owner = (client: Client, link: unknown) =>
     client.post('/api/auth/handoff/owner', { code: link });
-  const offered = { name: 'Ana', credit: 2000 };
+  const offered = { name: 'Ana', credit: 2000, guest: true };
   for (const link of [code, ana.token]) {
     expect(await owner(dan, link)).toEqual({
       offered,
-      current: { name: 'Jucător', credit: 2000 },
+      current: { name: 'Jucător', credit: 2000, guest: true },
     });
     expect(await owner(ana, link)).toEqual({});
   }

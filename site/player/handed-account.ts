@@ -1,5 +1,5 @@
 import type { Reply } from '../../logic/portal/calls.ts';
-import { isInTrustedFrame } from '../base/host.ts';
+import { isFromHostSite, isInTrustedFrame } from '../base/host.ts';
 import { tab } from '../base/storage.ts';
 import { fmt } from '../base/text.ts';
 import { block } from './blocker.ts';
@@ -20,8 +20,10 @@ export const inFrame = (): boolean => window.top !== window.self;
 /**
  * Finds out whether a link's code or token opens another account, and asks the player if it does.
  * Returns undefined if it doesn't. A site may sign in a player who has no account in this browser
- * without a question, but only in its own frame (`isFramed`). In a window, the page can't tell who has
- * chosen its address: after a link of the host site, another site may have redirected the browser.
+ * without a question, but only in its own frame (`isFramed`), and only the host site to a registered
+ * account. Whoever has registered it keeps access to it, even if the player adds an address and a password.
+ * In a window, the page can't tell who has chosen its address: after a link of the host site, another site
+ * may have redirected the browser.
  */
 export async function askAboutLink(
   code: string,
@@ -30,7 +32,8 @@ export async function askAboutLink(
   const begunHere = tab.read(SIGNING_IN) !== null;
   const owner = await rest('POST /api/auth/handoff/owner', { code, begunHere });
   if (!owner?.offered) return undefined;
-  if (isFramed && !owner.current) return 'accepted';
+  const isUnasked = owner.offered.guest || isFromHostSite();
+  if (isFramed && !owner.current && isUnasked) return 'accepted';
   // In any other frame, the question could lie unseen under a stranger's button.
   if (inFrame() && !isInTrustedFrame()) return 'refused';
   return (await ask(owner)) ? 'accepted' : 'refused';

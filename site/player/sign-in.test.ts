@@ -72,8 +72,8 @@ test.each([
   expect(profile.authToken()).toBe('mine');
 });
 
-const ANA = { name: 'Ana', credit: 500 };
-const EVE = { name: 'Eve', credit: 2000 };
+const ANA = { name: 'Ana', credit: 500, guest: true };
+const EVE = { name: 'Eve', credit: 2000, guest: true };
 const SIGNED_IN = { token: 'account-token-0123456789' };
 
 /**
