@@ -15,6 +15,8 @@ const loaded = (): void => {
 if (document.readyState === 'complete') loaded();
 else addEventListener('load', loaded, { once: true });
 
+export const whenVisible = (run: () => void): void => void pageVisible.then(run);
+
 /** Safari has no `requestIdleCallback`; a short delay lets it draw the first frames. */
 const inIdleTime = (run: () => void): void => {
   if (typeof requestIdleCallback === 'function') requestIdleCallback(run, { timeout: 1000 });
@@ -22,4 +24,4 @@ const inIdleTime = (run: () => void): void => {
 };
 
 /** Runs a function when the page is visible and the browser is idle. */
-export const whenIdle = (run: () => void): void => void pageVisible.then(() => inIdleTime(run));
+export const whenIdle = (run: () => void): void => whenVisible(() => inIdleTime(run));

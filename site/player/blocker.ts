@@ -1,6 +1,7 @@
 import './blocker.css';
 import { byId, el } from '../base/dom.ts';
 import { type IconName, icon } from '../base/icons.ts';
+import { whenVisible } from '../base/idle.ts';
 import { DOUBLE_CLICK_MS, followAction } from '../base/noticed.ts';
 
 const SIGNS: Record<string, IconName> = {
@@ -13,12 +14,15 @@ const SIGNS: Record<string, IconName> = {
 /**
  * Returns a function that tells whether the player can have meant a click for a new question. Other
  * sites can make players agree without reading: by quick clicks that go on while the page loads, or
- * by a double click whose first press closes a window in front of the question.
+ * by a double click whose first press closes a window in front of the question or returns to it.
  */
 function followQuestion(): (click: MouseEvent) => boolean {
   const presses = followAction();
   const pause = (): void => presses.pause(DOUBLE_CLICK_MS);
   pause();
+  // The curtain may still cover the question.
+  if (byId('vqFx')) whenVisible(pause);
+  addEventListener('pageshow', ({ persisted }) => persisted && pause());
   // In a frame, the player's first press also moves the focus there.
   if (window.top === window.self) addEventListener('focus', pause);
   return ({ timeStamp }) => {

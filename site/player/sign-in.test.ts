@@ -111,17 +111,28 @@ test('a link opens no other account by quick presses, by the second press of a d
     'POST /api/auth/handoff/owner': () => ({ offered: EVE, current: ANA }),
     'POST /api/auth/oauth/exchange': () => SIGNED_IN,
   });
+  const curtain = document.createElement('div');
+  curtain.id = 'vqFx';
+  document.body.append(curtain);
   const accept = (at: number) => answer('DESCHIDE CONTUL', at);
   await accept(0);
   // Each early press starts the pause anew.
   const early = performance.now();
   await accept(early);
   await accept(early + DOUBLE_CLICK_MS - 1);
-  await new Promise(done => setTimeout(done, DOUBLE_CLICK_MS + 1));
-  // Another window was in front of the question, and has closed at the first press.
-  const closedAt = performance.now();
-  dispatchEvent(new Event('focus'));
-  await accept(closedAt + DOUBLE_CLICK_MS - 1);
+  const { notifyPageVisible } = await import('../base/idle.ts');
+  const appearances = [
+    async () => notifyPageVisible(),
+    // Another window was in front of the question, and has closed at the first press.
+    () => dispatchEvent(new Event('focus')),
+    () => dispatchEvent(Object.assign(new Event('pageshow'), { persisted: true })),
+  ];
+  for (const appear of appearances) {
+    await new Promise(done => setTimeout(done, DOUBLE_CLICK_MS + 1));
+    const appearedAt = performance.now();
+    await appear();
+    await accept(appearedAt + DOUBLE_CLICK_MS - 1);
+  }
   dispatchEvent(new KeyboardEvent('keydown', { key: 'a' }));
   expect((await page).profile.authToken()).toBe('mine');
 });
