@@ -29,6 +29,7 @@ class PrivateTable implements SeatedTable {
   readonly invited = new Set<number>();
   readonly table: Table;
   readonly ownerName: () => string;
+  private readonly isFriend: (player: number) => boolean;
   /**
    * Players whom the owner has removed. They leave after the current hand, because otherwise the
    * owner could win a pot by removing the opponents.
@@ -38,9 +39,15 @@ class PrivateTable implements SeatedTable {
   isClosing = false;
   unused: NodeJS.Timeout | undefined;
 
-  constructor(owner: number, ownerName: () => string, table: Table) {
+  constructor(
+    owner: number,
+    ownerName: () => string,
+    isFriend: (player: number) => boolean,
+    table: Table,
+  ) {
     this.owner = owner;
     this.ownerName = ownerName;
+    this.isFriend = isFriend;
     this.table = table;
   }
 
@@ -53,7 +60,8 @@ class PrivateTable implements SeatedTable {
   }
 
   admits(player: number): boolean {
-    return player === this.owner || this.invited.has(player) || this.table.seatOf(player) >= 0;
+    const isGuest = this.invited.has(player) && this.isFriend(player);
+    return player === this.owner || isGuest || this.table.seatOf(player) >= 0;
   }
 
   view(player: number): object {
@@ -186,6 +194,7 @@ export function openPrivateTables(hub: Hub, games: string[], open: OpenTable) {
       const privateTable: PrivateTable = new PrivateTable(
         player.id,
         () => nameOf(player.id),
+        friend => players.trusts(player.id, friend),
         open(
           { ...table, seats, ...tableRules(section, turnSec) },
           () => changed(privateTable),
