@@ -116,11 +116,14 @@ test("a deleted account can't be opened by its device, password or session", asy
   expect(await dan.refused('/api/auth/login', account('dan@example.org'))).toMatch('parola');
 });
 
-test('the link in a confirmation e-mail returns to the host site, but signs nobody in there', async () => {
+test('a confirmation e-mail has no link in the name, and its own returns to the host site without signing in', async () => {
   const eve = await newClient(url);
   const back = `https://joc.dremova.example/index.html?authcode=x#t=${eve.token}`;
-  await eve.post('/api/auth/register', { ...account('reader@example.org'), back });
-  const reply = await fetch(linkIn(mailTo('reader@example.org')[0]), { redirect: 'manual' });
+  const name = 'evil.test/bonus';
+  await eve.post('/api/auth/register', { ...account('reader@example.org'), name, back });
+  const [mail] = mailTo('reader@example.org');
+  expect(mail).toContain('Salut, evil. test/bonus!');
+  const reply = await fetch(linkIn(mail), { redirect: 'manual' });
   expect(reply.headers.get('location')).toBe('https://joc.dremova.example/index.html');
 });
 

@@ -48,11 +48,13 @@ export function registrationCalls(api: Api, pages: Pages, services: Services): v
     const code = issueCode(services, 'email', 7 * DAY_MINUTES, { player: player.id, email, back });
     const { name, regBonusPending } = players.user(player.id);
     const waits = regBonusPending ? ` și primești ${bonusOf(services)} de puncte bonus` : '';
+    // Mail programs make a link of a name such as "site.ro". Anybody can register this address.
+    const greeted = name.replace(/\.(?=\S)/g, '. ');
     services.mail.send(
       player.id,
       email,
       'Veskora: confirmă adresa de email',
-      `Salut, ${name}!
+      `Salut, ${greeted}!
 
 Apasă pe link ca să confirmi adresa contului tău de pe Veskora${waits}. Linkul merge 7 zile:
 ${services.address()}/confirmare?cod=${code}
