@@ -87,27 +87,6 @@ test("account page: shows the account's data, and saves changed settings and nam
   await player.close();
 });
 
-test('account page: keys of a player who was still writing on another page press no button', async () => {
-  const player = await openPage(`${portal.url}/cont.html?login=1`, { allow });
-  const { page } = player;
-  await page.waitForSelector('.vq-account-panel #password');
-  await page.evaluate(() => VeskProfile.auth.register('writer@example.org', 'secret-1', 'Dan'));
-  await page.reload();
-  await page.focus('#chPass');
-  const device = await page.context().newCDPSession(page);
-  const timestamp = Date.now() / 1000; // the pauses don't depend on the machine's speed
-  await page.evaluate(() => dispatchEvent(new Event('focus')));
-  for (const key of [{ key: 'a' }, { key: 'Enter', text: '\r', windowsVirtualKeyCode: 13 }]) {
-    await device.send('Input.dispatchKeyEvent', { type: 'keyDown', ...key, timestamp });
-    await device.send('Input.dispatchKeyEvent', { type: 'keyUp', ...key, timestamp });
-  }
-  expect(await page.locator('#modal').isVisible()).toBe(false);
-  await page.waitForTimeout(1000);
-  await page.keyboard.press('Enter');
-  await page.locator('#modal').waitFor();
-  await player.close();
-});
-
 test('account page: a sign-in window opened by another site closes after the sign-in', async () => {
   const context = await newContext();
   const opener = await openPage(`${portal.url}/sold.html`, { context, allow });

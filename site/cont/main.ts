@@ -1,5 +1,4 @@
 import './cont.css';
-import './still-writing.ts';
 import { byId, el, need } from '../base/dom.ts';
 import { isHostSite } from '../base/host.ts';
 import { icon } from '../base/icons.ts';
