@@ -136,8 +136,11 @@ test('a partner site opens a game in a frame with the account of its player, unt
   await simulateHostSite(context, portal.url);
   const game = `${PORTAL}/games/barbut/index.html?embedded=1#t=${ana.token}`;
   const body = `<iframe src="${game}" width="900" height="600"></iframe>`;
-  await context.route('https://partner.test/', route =>
-    route.fulfill({ contentType: 'text/html', body }),
+  await context.route('https://partner.test/**', route =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: route.request().url().endsWith('/game') ? body : '<iframe src="/game"></iframe>',
+    }),
   );
   const player = await openPage('https://partner.test/', { context, allow });
   const frame = player.page.frame({ url: /\/games\// })!;

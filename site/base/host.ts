@@ -11,8 +11,17 @@ export const HOST_SITE = `https://${domain}`;
 /** The game server for the phone app; if empty, the app always runs in demo mode. */
 export const APP_SERVER = (import.meta.env.APP_SERVER as string | undefined) ?? '';
 
-/** The channel on which games tell the balance frame that the player's credit has changed. */
-export const CREDIT_CHANGES = 'vq_credit_changes';
+/**
+ * Returns the channel on which games tell the balance frame that the player's credit has changed. Browsers
+ * that block the page's storage have none.
+ */
+export function creditChanges(): BroadcastChannel | undefined {
+  try {
+    return new BroadcastChannel('vq_credit_changes');
+  } catch {
+    return undefined;
+  }
+}
 
 /**
  * Parses an address; returns null if it is invalid. Replaces `URL.parse`, which iPhones have only
@@ -66,11 +75,12 @@ const domainOf = (hostname: string): string =>
 export function isInTrustedFrame(): boolean {
   if (window.top === window.self) return false;
   const { hostname } = location;
-  // An advertisement on a partner's page isn't the partner.
-  const [around, ...others] = pagesBefore();
-  const isPartner =
-    around?.hostname === hostname || domainOf(around?.hostname ?? hostname) !== domainOf(hostname);
-  return isFromHostSite() || (isPartner && others.length === 0);
+  const pages = pagesBefore();
+  const around = pages[0]?.hostname ?? '';
+  // The partner's page may be in another one of its own. An advertisement on it isn't the partner.
+  const isOneSite = pages.every(page => page?.hostname === around);
+  const isPartner = around === hostname || domainOf(around) !== domainOf(hostname);
+  return isFromHostSite() || (isOneSite && isPartner);
 }
 
 /**

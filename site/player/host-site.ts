@@ -1,4 +1,4 @@
-import { CREDIT_CHANGES, isHostSite } from '../base/host.ts';
+import { creditChanges, isHostSite } from '../base/host.ts';
 import { tab } from '../base/storage.ts';
 import { link, prof } from './player.ts';
 
@@ -14,7 +14,7 @@ const parentSite = (): string | undefined => {
 };
 
 const site = parentSite();
-const changes = site ? new BroadcastChannel(CREDIT_CHANGES) : undefined;
+const changes = site ? creditChanges() : undefined;
 
 export function notifyHostSite(): void {
   if (!site || link.mode !== 'remote' || typeof prof.credit !== 'number') return;

@@ -1,5 +1,5 @@
 import { record } from '../../logic/base/input.ts';
-import { CREDIT_CHANGES, isHostSite } from '../base/host.ts';
+import { creditChanges, isHostSite } from '../base/host.ts';
 import { device } from '../base/storage.ts';
 
 // The host site loads this page in a hidden frame, to show the player's name, level and credit. The
@@ -71,9 +71,9 @@ function serve(host: string): void {
     reading = false;
   };
   // Games report the new credit themselves. Only a reply that arrives afterwards may be older.
-  new BroadcastChannel(CREDIT_CHANGES).onmessage = () => {
+  creditChanges()?.addEventListener('message', () => {
     isOutdated = true;
-  };
+  });
 
   /**
    * Sends a one-time code with which another page of the host site can sign in to the same account.
