@@ -151,8 +151,11 @@ test('only the owner and invited friends can see and join a private table', asyn
     await ana.post(`/api/friends/${dan.id}/invite`, { url: `/games/pokerro/?table=${id}` });
     expect(await his.ask('watch', { id })).toMatchObject({ ok: true });
   }
+  await his.next('privKicked');
   await ana.ask('DELETE', `/api/friends/${dan.id}`);
   expect(await his.ask('watch', { id })).toMatchObject({ ok: false });
+  await hers.ask('sit', { id, seat: 0, buyIn: 300 });
+  expect(await his.next('privKicked')).toEqual({ name: 'Seara noastră' });
 
   expect(await hers.ask('privClose')).toEqual({ ok: true });
   expect(await hers.next('left')).toEqual({ id, chips: 300, credit: 2000 });

@@ -107,7 +107,12 @@ export function openPrivateTables(hub: Hub, games: string[], open: OpenTable) {
     hub.changed(privateTable);
   };
   const removeGuests = (privateTable: PrivateTable): void => {
-    const { table, removed, name } = privateTable;
+    const { table, invited, removed, name } = privateTable;
+    // The owner may have removed a guest from the friends.
+    for (const guest of invited) {
+      if (!privateTable.admits(guest) && hub.unwatch(privateTable, guest))
+        hub.send(guest, 'privKicked', { name });
+    }
     for (const friend of removed) {
       if (table.hand && table.seats[table.seatOf(friend)]?.inHand) continue;
       removed.delete(friend);
