@@ -122,7 +122,7 @@ test('a confirmation e-mail has no link in the name, and its own returns to the 
   const name = 'evil.test/bonus';
   await eve.post('/api/auth/register', { ...account('reader@example.org'), name, back });
   const [mail] = mailTo('reader@example.org');
-  expect(mail).toContain('Salut, evil. test/bonus!');
+  expect(mail).toContain('Salut, evil. test/ bonus!');
   const reply = await fetch(linkIn(mail), { redirect: 'manual' });
   expect(reply.headers.get('location')).toBe('https://joc.dremova.example/index.html');
 });
