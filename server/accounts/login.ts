@@ -139,14 +139,18 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
   }
 
   // Somebody else may have made the account with this address. Only the address's owner keeps access
-  // after choosing a new password, so sign-ins end whose provider hasn't verified the address.
-  const UNVERIFIED_SIGN_INS = `FROM identities WHERE player = ? AND NOT EXISTS
+  // after choosing a new password, so sign-ins end whose provider hasn't verified the address. Others end,
+  // too, unless it is an address of the provider's own: it may have had another owner at that time.
+  const UNCERTAIN_SIGN_INS = `FROM identities WHERE player = ? AND NOT EXISTS
     (SELECT 1 FROM players JOIN provider_emails ON player = id
-     WHERE id = identities.player AND players.email = provider_emails.email)`;
+     WHERE id = identities.player AND players.email = provider_emails.email
+       AND (provider, substr(players.email, instr(players.email, '@') + 1)) IN
+         (VALUES ('google', 'gmail.com'), ('google', 'googlemail.com'), ('apple', 'icloud.com'),
+           ('apple', 'me.com'), ('apple', 'mac.com'), ('apple', 'privaterelay.appleid.com')))`;
 
   const warnings = (player: number): string[] =>
     store
-      .all<{ provider: ProviderId }>(`SELECT provider ${UNVERIFIED_SIGN_INS}`, player)
+      .all<{ provider: ProviderId }>(`SELECT provider ${UNCERTAIN_SIGN_INS}`, player)
       .map(
         ({ provider }) =>
           `„Continuă cu ${PROVIDERS[provider]}” nu mai deschide contul după schimbarea parolei.`,
@@ -175,7 +179,7 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
     store.atomic(() => {
       endPasswordLinks(player);
       store.run('UPDATE players SET password = ? WHERE id = ?', hashed, player);
-      store.run(`DELETE ${UNVERIFIED_SIGN_INS}`, player);
+      store.run(`DELETE ${UNCERTAIN_SIGN_INS}`, player);
       endSessions(services, player);
     });
     // Another page, because the browser's tab keeps the form with the password together with this one.
