@@ -87,11 +87,17 @@ test('notifications page: removes the token from the address, and explains in Ro
     Object.defineProperty(Notification, 'permission', { value: 'default' });
     Notification.requestPermission = async () => 'granted';
   });
-  const { page, close } = await openPage(`${portal.url}/notificari#t=secret-token`, {
+  const { page, close } = await openPage(`${portal.url}/credits.txt`, {
     context,
     allow: /incognito/,
   });
-  expect(page.url()).toBe(`${portal.url}/notificari`);
+  const address = `${portal.url}/notificari#t=secret-token`;
+  // A link's token may belong to somebody else.
+  await page.goto(address);
+  expect(await page.getByRole('button').isEnabled()).toBe(false);
+  await page.goto(`${portal.url}/credits.txt`);
+  await page.evaluate(url => location.assign(url), address);
+  await page.waitForURL(`${portal.url}/notificari`);
   // On iPhones, players add the portal to the home screen from here.
   expect(await page.locator('link[rel=manifest]').count()).toBe(1);
   // A private window accepts no push notifications. The browser reports this in English, the page

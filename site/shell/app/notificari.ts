@@ -1,6 +1,7 @@
 import './notificari.css';
 import { need } from '../../base/dom.ts';
 import { withEmoji } from '../../base/emoji.ts';
+import { urlOf } from '../../base/host.ts';
 import { device } from '../../base/storage.ts';
 import { VeskPushWeb } from './web-push.ts';
 
@@ -29,17 +30,21 @@ function tokenOfOpener(): string | undefined {
   }
 }
 
+const isFromGame = urlOf(document.referrer)?.origin === location.origin;
+
 /**
  * Returns the session token for the account that gets the notifications. Anybody can send a link to
  * this page with the token of another account, whose messages the player would then get. So the
- * link's token counts only if nobody has signed in on this device. A game in a frame may have
- * another account than this page.
+ * link's token counts only if nobody has signed in on this device and a game has opened this page. A game in
+ * a frame may have another account than this page.
  */
-const accountToken = (): string => tokenOfOpener() || device.read('veskora_token') || token;
+const accountToken = (): string =>
+  tokenOfOpener() || device.read('veskora_token') || (isFromGame ? token : '');
 
-const obstacle = token
-  ? VeskPushWeb.whyNot()
-  : 'Deschide pagina aceasta din joc: Prieteni → Notificări pe telefon.';
+const obstacle =
+  token && accountToken()
+    ? VeskPushWeb.whyNot()
+    : 'Deschide pagina aceasta din joc: Prieteni → Notificări pe telefon.';
 if (obstacle) {
   say(obstacle, 'bad');
   button.disabled = true;
