@@ -72,8 +72,8 @@ test.each([
   expect(profile.authToken()).toBe('mine');
 });
 
-const ANA = { name: 'Ana', credit: 500, guest: true };
-const EVE = { name: 'Eve', credit: 2000, guest: true };
+const ANA = { name: 'Ana', credit: 500 };
+const EVE = { name: 'Eve', credit: 2000 };
 const SIGNED_IN = { token: 'account-token-0123456789' };
 
 /**
@@ -115,11 +115,7 @@ test('a link opens no other account by quick presses, by the second press of a d
   curtain.id = 'vqFx';
   document.body.append(curtain);
   const accept = (at: number) => answer('DESCHIDE CONTUL', at);
-  await accept(0);
-  // Each early press starts the pause anew.
-  const early = performance.now();
-  await accept(early);
-  await accept(early + DOUBLE_CLICK_MS - 1);
+  await accept(Infinity); // the curtain still covers the question
   const { notifyPageVisible } = await import('../base/idle.ts');
   const appearances = [
     async () => notifyPageVisible(),
@@ -133,6 +129,10 @@ test('a link opens no other account by quick presses, by the second press of a d
     await appear();
     await accept(appearedAt + DOUBLE_CLICK_MS - 1);
   }
+  // Each early press starts the pause anew.
+  const early = performance.now();
+  await accept(early);
+  await accept(early + DOUBLE_CLICK_MS - 1);
   dispatchEvent(new KeyboardEvent('keydown', { key: 'a' }));
   expect((await page).profile.authToken()).toBe('mine');
 });
