@@ -37,11 +37,13 @@ if (major < 20 || (major === 20 && minor < 19))
   );
 process.chdir(import.meta.dirname);
 
-const { APP_SERVER, HOST_SITE } = process.env;
+const { APP_SERVER, HOST_SITE, PARTNER_SITES } = process.env;
 if (APP_SERVER && !(/^https?:\/\//.test(APP_SERVER) && URL.canParse(APP_SERVER)))
   stop(`APP_SERVER must be an address such as https://games.example, not "${APP_SERVER}".`);
 if (HOST_SITE && !/^[\w.-]+$/.test(HOST_SITE))
   stop(`HOST_SITE must be a domain such as dremova.example, not "${HOST_SITE}".`);
+if (PARTNER_SITES && !/^[\w.-]+(,[\w.-]+)*$/.test(PARTNER_SITES))
+  stop(`PARTNER_SITES must be domains separated by commas, not "${PARTNER_SITES}".`);
 
 const waiting = [];
 const lock = createServer(other => waiting.push(other));
@@ -150,7 +152,7 @@ function install(folder = '.') {
  * If the hash hasn't changed, the build is skipped.
  */
 function sources() {
-  const hash = createHash('sha256').update(`${HOST_SITE}|${APP_SERVER}`);
+  const hash = createHash('sha256').update(`${HOST_SITE}|${PARTNER_SITES}|${APP_SERVER}`);
   const walk = path => {
     const stat = statSync(path);
     if (stat.isDirectory()) for (const name of readdirSync(path).sort()) walk(join(path, name));

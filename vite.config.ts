@@ -2,7 +2,7 @@ import { defineConfig } from 'vite';
 import { portalPages } from './site/pages/build/plugin.ts';
 
 // Environment variables that are built into the pages. `site/base/host.ts` reads them.
-const envPrefix = ['HOST_SITE', 'APP_SERVER'];
+const envPrefix = ['HOST_SITE', 'PARTNER_SITES', 'APP_SERVER'];
 
 /**
  * Bundles modules that several pages use into a few files: the first for all pages, the others for

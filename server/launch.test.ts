@@ -49,6 +49,7 @@ test.each([
 test.each([
   ['APP_SERVER', 'games.example', 'APP_SERVER must be an address such as https://games.example'],
   ['HOST_SITE', 'https://site.example', 'HOST_SITE must be a domain such as dremova.example'],
+  ['PARTNER_SITES', 'a.example, b.example', 'PARTNER_SITES must be domains separated by commas'],
 ])('npm start rejects %s=%s', (name, value, message) => {
   const env = { ...process.env, [name]: value };
   const { status, stderr } = spawnSync(process.execPath, ['portal.mjs', 'start'], { env });

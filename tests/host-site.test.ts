@@ -130,37 +130,31 @@ test('a link with a sign-in code or token opens another account only if the play
   await player.close();
 });
 
-test('a partner site opens a game in a frame with the account of its player, until the player registers', async () => {
+test('another site opens a game in a frame with the account of its player, who agrees and then registers', async () => {
   const ana = await newClient(portal.url);
   const context = await newContext();
   await simulateHostSite(context, portal.url);
   const game = `${PORTAL}/games/barbut/index.html?embedded=1#t=${ana.token}`;
   const body = `<iframe src="${game}" width="900" height="600"></iframe>`;
-  await context.route('https://partner.test/**', route =>
+  await context.route('https://other.test/**', route =>
     route.fulfill({
       contentType: 'text/html',
       body: route.request().url().endsWith('/game') ? body : '<iframe src="/game"></iframe>',
     }),
   );
-  const player = await openPage('https://partner.test/', { context, allow });
+  const player = await openPage('https://other.test/', { context, allow });
   const frame = player.page.frame({ url: /\/games\// })!;
+  await frame.getByText('Linkul deschide contul').waitFor();
+  await frame.locator('#vqFx').waitFor({ state: 'hidden' });
+  await player.page.waitForTimeout(DOUBLE_CLICK_MS); // the question ignores earlier presses
+  await frame.getByRole('button', { name: 'DESCHIDE CONTUL' }).press('Enter');
   expect(await playerOf(frame)).toBe(ana.id);
-  // Any site can open a frame with a guest account that it has made itself.
+  // The site may have made the guest's account itself.
   await frame.evaluate(() => VeskProfile.auth.register('ana@example.org', 'secret-1', 'Ana'));
   expect((await ana.ask('GET', '/api/me')).status).toBe(401);
   expect(await frame.evaluate(() => VeskProfile.refresh(true).then(({ name }) => name))).toBe(
     'Ana',
   );
-  // Whoever has registered an account keeps access to it.
-  const registered = await frame.evaluate(() => VeskProfile.authToken());
-  const next = await newContext();
-  await simulateHostSite(next, portal.url);
-  await next.route('https://partner.test/', route =>
-    route.fulfill({ contentType: 'text/html', body: body.replace(ana.token, registered!) }),
-  );
-  const visitor = await openPage('https://partner.test/', { context: next, allow });
-  await visitor.page.frameLocator('iframe').getByText('Linkul deschide contul').waitFor();
-  await visitor.close();
   await player.close();
 });
 

@@ -111,7 +111,7 @@ export interface Calls extends GameCallsByPath {
 /** An empty reply, which only confirms that the call succeeded. */
 type EmptyReply = Record<string, never>;
 
-export type AccountSummary = Pick<FullUser, 'name' | 'credit' | 'guest'>;
+export type AccountSummary = Pick<FullUser, 'name' | 'credit'>;
 
 interface SignedIn {
   token: string;

@@ -161,10 +161,16 @@ test('choosing a new password removes sign-ins that may belong to somebody else'
   expect(await attacker.get('/api/push/me')).toEqual({ devices: 0 });
   expect((await signIn({ sub: 'attacker' })).id).not.toBe(id);
 
-  const own = { sub: 'ela', email: 'ela@example.org', email_verified: true };
-  const ela = await signIn(own);
-  expect(await reset(own.email)).not.toContain('Continuă cu');
-  expect((await signIn(own)).id).toBe(ela.id);
+  // Only an address of Google's own has certainly always had the same owner.
+  for (const [email, keeps] of [
+    ['ela@gmail.com', true],
+    ['ela@example.org', false],
+  ] as const) {
+    const user = { sub: email, email, email_verified: true };
+    const { id } = await signIn(user);
+    expect((await reset(email)).includes('Continuă cu')).toBe(!keeps);
+    expect((await signIn(user)).id === id).toBe(keeps);
+  }
 });
 
 test('a copied session of an account without password can neither set one nor change the address', async () => {
@@ -231,23 +237,23 @@ test('a player who registers while a copy of the session signs in is asked befor
 test('a sign-in that an earlier user of the browser has started opens no account without a question', async () => {
   const [earlier, next] = [await newClient(portal.url), await newClient(portal.url)];
   await next.post('/api/me/name', { name: 'Ana' });
-  const current = { name: 'Ana', credit: 2000, guest: true };
+  const current = { name: 'Ana', credit: 2000 };
   const offer = async (claims: object) => {
     const code = await codeFor(earlier, claims);
     return next.post('/api/auth/handoff/owner', { code });
   };
   const eve = { sub: 'left', given_name: 'Eve' };
   expect(await offer(eve)).toEqual({
-    offered: { name: 'Eve', credit: 2000, guest: false },
+    offered: { name: 'Eve', credit: 2000 },
     current,
   });
   const { credit } = await signIn(eve);
-  expect(await offer(eve)).toEqual({ offered: { name: 'Eve', credit, guest: false }, current });
+  expect(await offer(eve)).toEqual({ offered: { name: 'Eve', credit }, current });
 });
 
 const QUESTION = {
-  offered: { name: 'Ana', credit: 2000, guest: false },
-  current: { name: 'Jucător', credit: 2000, guest: true },
+  offered: { name: 'Ana', credit: 2000 },
+  current: { name: 'Jucător', credit: 2000 },
 };
 
 test.each([
@@ -306,11 +312,11 @@ test("whose account a link opens: only known for accounts other than the caller'
   const { code } = await ana.post('/api/auth/handoff');
   const owner = (client: Client, link: unknown) =>
     client.post('/api/auth/handoff/owner', { code: link });
-  const offered = { name: 'Ana', credit: 2000, guest: true };
+  const offered = { name: 'Ana', credit: 2000 };
   for (const link of [code, ana.token]) {
     expect(await owner(dan, link)).toEqual({
       offered,
-      current: { name: 'Jucător', credit: 2000, guest: true },
+      current: { name: 'Jucător', credit: 2000 },
     });
     expect(await owner(ana, link)).toEqual({});
   }

@@ -270,12 +270,12 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     const known = accountOf(signIn.provider, signIn.subject);
     if (known) return known === caller?.id ? undefined : summary({ id: known });
     const credit = isStarter ? summary(caller).credit : services.settings.all().startCredit;
-    return { name: signIn.name, credit, guest: false };
+    return { name: signIn.name, credit };
   }
 
   function summary({ id }: Pick<Player, 'id'>): AccountSummary {
     const { name, credit } = players.profile(id);
-    return { name, credit, guest: players.find(id)?.guest === true };
+    return { name, credit };
   }
 
   const accountOf = (provider: string, subject: string): number | undefined =>

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { isHostFamily, isHostSite } from './host.ts';
 
 test.each([
@@ -14,4 +14,22 @@ test.each([
   ['', false, false],
 ])('recognises whether an address belongs to the host site: %s', (address, site, family) => {
   expect([isHostSite(address), isHostFamily(address)]).toEqual([site, family]);
+});
+
+afterEach(() => vi.unstubAllEnvs());
+
+test.each([
+  [['https://partner.test'], true],
+  [['https://www.other.test', 'https://partner.test'], true],
+  [['https://dremova.example'], true],
+  [['https://partner.test', 'https://evil.test'], false],
+  [['https://partner.test.evil.test'], false],
+  [['http://partner.test'], false],
+])('may a frame in pages of %s sign in a new player? %s', async (around, may) => {
+  vi.stubEnv('PARTNER_SITES', 'partner.test,other.test');
+  vi.resetModules();
+  vi.spyOn(window, 'top', 'get').mockReturnValue(null);
+  Object.defineProperty(location, 'ancestorOrigins', { value: around, configurable: true });
+  const { isInTrustedFrame } = await import('./host.ts');
+  expect(isInTrustedFrame()).toBe(may);
 });

@@ -1,9 +1,14 @@
-// The host site embeds our pages and sends players to them. Its domain and the address of the app's
-// game server are set at build time.
+// The host site embeds our pages and sends players to them. Its domain, those of partner sites and the
+// address of the app's game server are set at build time.
 
 const domain = (
   (import.meta.env.HOST_SITE as string | undefined) || 'dremova.example'
 ).toLowerCase();
+
+/** Domains of partner sites, which also open games in frames with the accounts of their players. */
+const partners = ((import.meta.env.PARTNER_SITES as string | undefined) ?? '')
+  .toLowerCase()
+  .split(',');
 
 /** The host site's address, without a slash at the end. */
 export const HOST_SITE = `https://${domain}`;
@@ -35,19 +40,20 @@ export const urlOf = (address: unknown, base?: string): URL | null => {
   }
 };
 
-/**
- * Returns whether an address is on the host site itself: https, with or without "www.", no port.
- */
-export function isHostSite(address: unknown): boolean {
+/** Returns whether an address is on one of these domains: https, with or without "www.", no port. */
+function isOn(address: unknown, domains: string[]): boolean {
   const url = urlOf(address);
   return (
     url?.protocol === 'https:' &&
     !url.port &&
     !url.username &&
     !url.password &&
-    (url.hostname === domain || url.hostname === `www.${domain}`)
+    domains.some(each => url.hostname === each || url.hostname === `www.${each}`)
   );
 }
+
+/** Returns whether an address is on the host site itself. */
+export const isHostSite = (address: unknown): boolean => isOn(address, [domain]);
 
 /** Returns the addresses of all pages around this frame, or else of the page that led here. */
 function pagesBefore(): (URL | null)[] {
@@ -63,24 +69,29 @@ function pagesBefore(): (URL | null)[] {
 export const isFromHostSite = (): boolean =>
   pagesBefore().every(isHostSite) && !isHostSite(location.href);
 
+/**
+ * Returns whether this page is in a frame of the host site or of a partner site, which may sign in a new
+ * player there.
+ */
+export const isInTrustedFrame = (): boolean =>
+  window.top !== window.self &&
+  (isFromHostSite() || pagesBefore().every(page => isOn(page, partners)));
+
 /** Returns the domain that a site shares with its subdomains, such as `dremova.com.ro`. */
 const domainOf = (hostname: string): string =>
   /[^.]+\.((com?|org|net|edu|gov|ac)\.)?[^.]+$/.exec(hostname)?.[0] ?? hostname;
 
 /**
- * Returns whether this page is in a frame whose site may sign in a new player: the host site, or a partner
- * site on another domain, for whose frames browsers keep a separate storage. On other subdomains of the
- * portal's domain, frames have the player's own account.
+ * Returns whether this page is in a frame of a site on another domain, for whose frames browsers keep a
+ * separate storage. On other subdomains of the portal's domain, frames have the player's own account.
  */
-export function isInTrustedFrame(): boolean {
-  if (window.top === window.self) return false;
+export function isInSeparateFrame(): boolean {
   const { hostname } = location;
   const pages = pagesBefore();
   const around = pages[0]?.hostname ?? '';
-  // The partner's page may be in another one of its own. An advertisement on it isn't the partner.
+  // The site's page may be in another one of its own. An advertisement on it isn't the site.
   const isOneSite = pages.every(page => page?.hostname === around);
-  const isPartner = around === hostname || domainOf(around) !== domainOf(hostname);
-  return isFromHostSite() || (isOneSite && isPartner);
+  return isOneSite && (around === hostname || domainOf(around) !== domainOf(hostname));
 }
 
 /**

@@ -1,5 +1,5 @@
 import type { Reply } from '../../logic/portal/calls.ts';
-import { isFromHostSite, isInTrustedFrame } from '../base/host.ts';
+import { isInSeparateFrame, isInTrustedFrame } from '../base/host.ts';
 import { tab } from '../base/storage.ts';
 import { fmt } from '../base/text.ts';
 import { block } from './blocker.ts';
@@ -19,23 +19,21 @@ export const inFrame = (): boolean => window.top !== window.self;
 
 /**
  * Finds out whether a link's code or token opens another account, and asks the player if it does.
- * Returns undefined if it doesn't. A site may sign in a player who has no account in this browser
- * without a question, but only in its own frame (`isFramed`), and only the host site to a registered
- * account. Whoever has registered it keeps access to it, even if the player adds an address and a password.
- * In a window, the page can't tell who has chosen its address: after a link of the host site, another site
- * may have redirected the browser.
+ * Returns undefined if it doesn't. The host site and partner sites may sign in a player who has no
+ * account in this browser without a question, but only in their own frames (`isTrusted`). In a window, the
+ * page can't tell who has chosen its address: after a link of the host site, another site may have
+ * redirected the browser.
  */
 export async function askAboutLink(
   code: string,
-  isFramed = isInTrustedFrame(),
+  isTrusted = isInTrustedFrame(),
 ): Promise<'accepted' | 'refused' | undefined> {
   const begunHere = tab.read(SIGNING_IN) !== null;
   const owner = await rest('POST /api/auth/handoff/owner', { code, begunHere });
   if (!owner?.offered) return undefined;
-  const isUnasked = owner.offered.guest || isFromHostSite();
-  if (isFramed && !owner.current && isUnasked) return 'accepted';
+  if (isTrusted && !owner.current) return 'accepted';
   // In any other frame, the question could lie unseen under a stranger's button.
-  if (inFrame() && !isInTrustedFrame()) return 'refused';
+  if (inFrame() && !isInTrustedFrame() && !isInSeparateFrame()) return 'refused';
   return (await ask(owner)) ? 'accepted' : 'refused';
 }
 
@@ -51,7 +49,7 @@ const ask = ({ offered, current }: Owner): Promise<boolean> =>
       : '';
     block(
       'ALT CONT?',
-      `${now}Linkul deschide contul cu numele ${quoted(offered!.name)} și ${fmt(offered!.credit)} credite. Deschide-l numai dacă este al tău.`,
+      `${now}Linkul deschide contul cu numele ${quoted(offered!.name)} și ${fmt(offered!.credit)} credite. Deschide-l numai dacă este al tău și linkul nu ți l-a trimis altcineva.`,
       () => decide(false),
       'NU',
       ['DESCHIDE CONTUL', () => decide(true)],
@@ -64,8 +62,8 @@ export async function takeHandedToken(): Promise<void> {
   // reloaded meanwhile.
   const token = tab.read('vq_handed');
   if (!token) return;
-  const isFramed = tab.read('vq_handed_framed') === '1';
-  if ((await askAboutLink(token, isFramed)) === 'accepted') await openOwnSession(token);
+  const isTrusted = tab.read('vq_handed_framed') === '1';
+  if ((await askAboutLink(token, isTrusted)) === 'accepted') await openOwnSession(token);
   tab.remove('vq_handed');
 }
 
