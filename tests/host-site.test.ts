@@ -102,25 +102,32 @@ const playerOf = (page: Page | Frame) =>
     return VeskProfile.user()!.id;
   });
 
-test('a link with a sign-in code or token opens another account only if the player agrees', async () => {
+test('a link of the host site with a sign-in code or token opens another account only if the player agrees', async () => {
   const eve = await newClient(portal.url);
-  const player = await openPage(`${portal.url}/cont.html`);
+  const context = await newContext();
+  await simulateHostSite(context, portal.url);
+  const player = await openPage(`${PORTAL}/cont.html`, { context, allow });
   const { page } = player;
   const own = await playerOf(page);
   const question = page.getByText('Linkul deschide contul');
+  const fromHost = { referer: `${HOST}/` };
   const { code } = await eve.post('/api/auth/handoff');
   for (const link of [`barbut/index.html?authcode=${code}`, `craps/index.html#t=${eve.token}`]) {
-    await page.goto(`${portal.url}/games/${link}`);
+    // Anybody can send such a link.
+    await page.goto(`${PORTAL}/games/${link}`, { referer: 'https://evil.test/' });
+    expect(await playerOf(page)).toBe(own);
+    await page.goto(`${PORTAL}/credits.txt`); // otherwise, the next link only changes the fragment
+    await page.goto(`${PORTAL}/games/${link}`, fromHost);
     await question.waitFor();
     expect(page.url()).toMatch(/index\.html$/);
     // Until the player has answered, the browser's other pages keep the player's account.
-    const other = await openPage(`${portal.url}/cont.html`, player);
+    const other = await openPage(`${PORTAL}/cont.html`, { context, allow });
     expect(await playerOf(other.page)).toBe(own);
     await other.page.close();
     await page.getByRole('button', { name: 'NU', exact: true }).click();
     expect(await playerOf(page)).toBe(own);
   }
-  await page.goto(`${portal.url}/cont.html#t=${eve.token}`);
+  await page.goto(`${PORTAL}/cont.html#t=${eve.token}`, fromHost);
   await question.waitFor();
   await page.reload();
   await question.waitFor();
@@ -130,26 +137,22 @@ test('a link with a sign-in code or token opens another account only if the play
   await player.close();
 });
 
-test('another site opens a game in a frame with the account of its player, who agrees and then registers', async () => {
-  const ana = await newClient(portal.url);
+/** Opens a page of another site that shows a game in a frame with this player's account. */
+async function openInFrame(site: string, token: string) {
   const context = await newContext();
   await simulateHostSite(context, portal.url);
-  const game = `${PORTAL}/games/barbut/index.html?embedded=1#t=${ana.token}`;
+  const game = `${PORTAL}/games/barbut/index.html?embedded=1#t=${token}`;
   const body = `<iframe src="${game}" width="900" height="600"></iframe>`;
-  await context.route('https://other.test/**', route =>
-    route.fulfill({
-      contentType: 'text/html',
-      body: route.request().url().endsWith('/game') ? body : '<iframe src="/game"></iframe>',
-    }),
-  );
-  const player = await openPage('https://other.test/', { context, allow });
-  const frame = player.page.frame({ url: /\/games\// })!;
-  await frame.getByText('Linkul deschide contul').waitFor();
-  await frame.locator('#vqFx').waitFor({ state: 'hidden' });
-  await player.page.waitForTimeout(DOUBLE_CLICK_MS); // the question ignores earlier presses
-  await frame.getByRole('button', { name: 'DESCHIDE CONTUL' }).press('Enter');
+  await context.route(`${site}/game`, route => route.fulfill({ contentType: 'text/html', body }));
+  const player = await openPage(`${site}/game`, { context, allow });
+  return { player, frame: player.page.frame({ url: /\/games\// })! };
+}
+
+test('the host site opens a game in a frame with the account of its player, until the player registers', async () => {
+  const ana = await newClient(portal.url);
+  const { player, frame } = await openInFrame(HOST, ana.token);
   expect(await playerOf(frame)).toBe(ana.id);
-  // The site may have made the guest's account itself.
+  // Somebody else may know the session of a guest.
   await frame.evaluate(() => VeskProfile.auth.register('ana@example.org', 'secret-1', 'Ana'));
   expect((await ana.ask('GET', '/api/me')).status).toBe(401);
   expect(await frame.evaluate(() => VeskProfile.refresh(true).then(({ name }) => name))).toBe(
@@ -158,30 +161,27 @@ test('another site opens a game in a frame with the account of its player, who a
   await player.close();
 });
 
-test("a page on another subdomain of the host site can't open its account in a frame", async () => {
-  const eve = await newClient(portal.url);
-  const context = await newContext();
-  await simulateHostSite(context, portal.url);
-  const game = `${PORTAL}/games/barbut/index.html?embedded=1#t=${eve.token}`;
-  await context.route('https://blog.dremova.example/', route =>
-    route.fulfill({ contentType: 'text/html', body: `<iframe src="${game}"></iframe>` }),
-  );
-  const player = await openPage('https://blog.dremova.example/', { context, allow });
-  expect(await playerOf(player.page.frame({ url: /\/games\// })!)).not.toBe(eve.id);
-  await player.close();
-});
+test.each(['https://evil.test', 'https://blog.dremova.example'])(
+  "%s can't open its account in a frame",
+  async site => {
+    const eve = await newClient(portal.url);
+    const { player, frame } = await openInFrame(site, eve.token);
+    expect(await playerOf(frame)).not.toBe(eve.id);
+    await player.close();
+  },
+);
 
 test("another site can't use the host site's frames to open its account without a question", async () => {
   const eve = await newClient(portal.url);
   const context = await newContext();
   await simulateHostSite(context, portal.url);
-  const player = await openPage(`${PORTAL}/games/barbut/index.html#t=${eve.token}`, {
-    context,
-    allow,
-  });
+  const player = await openPage(`${PORTAL}/credits.txt`, { context, allow });
   const { page } = player;
+  // A link of the host site led to the other site, which has redirected the browser.
+  const link = `${PORTAL}/games/barbut/index.html#t=${eve.token}`;
+  await page.goto(link, { referer: `${HOST}/` });
   await page.getByText('Linkul deschide contul').waitFor();
-  // The site that opened the window can send it on before the player has answered.
+  // It can send the window on before the player has answered.
   await page.goto(`${HOST}/`);
   const game = page.frameLocator('#game');
   await game.getByText('Linkul deschide contul').waitFor();

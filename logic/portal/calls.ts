@@ -43,10 +43,12 @@ export interface Calls extends GameCallsByPath {
   /**
    * Whose account does a link open? `offered` is missing if it opens no other account than the
    * caller's, or if the caller started the sign-in. `begunHere`: the same browser tab started it.
+   * `handedOver`: the link opens an existing session, so it isn't a sign-in with a provider.
    */
   'POST /api/auth/handoff/owner'(asked: { code: string; begunHere?: boolean }): {
     offered?: AccountSummary;
     current?: AccountSummary;
+    handedOver?: boolean;
   };
   /**
    * Ends the caller's session. `ended` contains tokens of other sessions in the same browser, and codes

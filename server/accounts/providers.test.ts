@@ -316,13 +316,14 @@ test("whose account a link opens: only known for accounts other than the caller'
   for (const link of [code, ana.token]) {
     expect(await owner(dan, link)).toEqual({
       offered,
+      handedOver: true,
       current: { name: 'Jucător', credit: 2000 },
     });
     expect(await owner(ana, link)).toEqual({});
   }
   expect(await owner(dan, 'unknown-unknown-unknown')).toEqual({});
   dan.token = '';
-  expect(await owner(dan, code)).toEqual({ offered });
+  expect(await owner(dan, code)).toEqual({ offered, handedOver: true });
   expect((await dan.post('/api/auth/oauth/exchange', { code })).user.id).toBe(ana.id);
 });
 

@@ -246,8 +246,8 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
   // A link may contain a sign-in code or a session token. The page asks the player before it opens
   // another account because of a link.
   api.onPublic('POST /api/auth/handoff/owner', ({ body, caller }) => {
-    const offered = accountBehind(body.code, caller, body.begunHere === true);
-    return offered ? { offered, current: caller && summary(caller) } : {};
+    const behind = accountBehind(body.code, caller, body.begunHere === true);
+    return behind ? { ...behind, current: caller && summary(caller) } : {};
   });
 
   /**
@@ -258,19 +258,21 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     code: unknown,
     caller: Player | undefined,
     begunHere: boolean,
-  ): AccountSummary | undefined {
+  ): { offered: AccountSummary; handedOver?: boolean } | undefined {
     const signIn = readCode<SignIn>(services, 'signin', code);
     if (!signIn || !('subject' in signIn)) {
       const owner = players.byToken(code) ?? players.find(signIn?.player ?? 0);
-      return owner && owner.id !== caller?.id ? summary(owner) : undefined;
+      return owner && owner.id !== caller?.id
+        ? { offered: summary(owner), handedOver: true }
+        : undefined;
     }
     const isStarter = caller?.guest === true && caller.id === signIn.player;
     // An earlier user may have left the guest's session and a sign-in that isn't finished.
     if (isStarter && (begunHere || signIn.app)) return undefined;
     const known = accountOf(signIn.provider, signIn.subject);
-    if (known) return known === caller?.id ? undefined : summary({ id: known });
+    if (known) return known === caller?.id ? undefined : { offered: summary({ id: known }) };
     const credit = isStarter ? summary(caller).credit : services.settings.all().startCredit;
-    return { name: signIn.name, credit };
+    return { offered: { name: signIn.name, credit } };
   }
 
   function summary({ id }: Pick<Player, 'id'>): AccountSummary {

@@ -61,38 +61,22 @@ function pagesBefore(): (URL | null)[] {
   return (around.length > 0 ? around : [document.referrer]).map(address => urlOf(address));
 }
 
+/** Returns whether all these pages are on the given domains. */
+const isFrom = (domains: string[]): boolean => pagesBefore().every(page => isOn(page, domains));
+
 /**
  * Returns whether the host site has opened this page. The portal's own pages don't count, also if they run
  * on the host site's domain: any site can choose the address to which their buttons lead, for example with
  * `back`.
  */
-export const isFromHostSite = (): boolean =>
-  pagesBefore().every(isHostSite) && !isHostSite(location.href);
+export const isFromHostSite = (): boolean => isFrom([domain]) && !isHostSite(location.href);
 
-/**
- * Returns whether this page is in a frame of the host site or of a partner site, which may sign in a new
- * player there.
- */
+/** Returns whether a page of the host site or of a partner site has opened this one. */
+export const isFromTrustedSite = (): boolean => isFrom([domain]) || isFrom(partners);
+
+/** Returns whether this page is in a frame of the host site or of a partner site. */
 export const isInTrustedFrame = (): boolean =>
-  window.top !== window.self &&
-  (isFromHostSite() || pagesBefore().every(page => isOn(page, partners)));
-
-/** Returns the domain that a site shares with its subdomains, such as `dremova.com.ro`. */
-const domainOf = (hostname: string): string =>
-  /[^.]+\.((com?|org|net|edu|gov|ac)\.)?[^.]+$/.exec(hostname)?.[0] ?? hostname;
-
-/**
- * Returns whether this page is in a frame of a site on another domain, for whose frames browsers keep a
- * separate storage. On other subdomains of the portal's domain, frames have the player's own account.
- */
-export function isInSeparateFrame(): boolean {
-  const { hostname } = location;
-  const pages = pagesBefore();
-  const around = pages[0]?.hostname ?? '';
-  // The site's page may be in another one of its own. An advertisement on it isn't the site.
-  const isOneSite = pages.every(page => page?.hostname === around);
-  return isOneSite && (around === hostname || domainOf(around) !== domainOf(hostname));
-}
+  window.top !== window.self && (isFromHostSite() || isFrom(partners));
 
 /**
  * Returns whether a host name is the host site's domain or one of its subdomains, such as the game

@@ -1,14 +1,15 @@
 import type { Reply } from '../../logic/portal/calls.ts';
-import { isInSeparateFrame, isInTrustedFrame } from '../base/host.ts';
+import { isFromTrustedSite, isInTrustedFrame } from '../base/host.ts';
 import { tab } from '../base/storage.ts';
 import { fmt } from '../base/text.ts';
 import { block } from './blocker.ts';
 import { link } from './player.ts';
 import { rest, signIn } from './rest.ts';
 
-// Other sites can open a page for a player who is signed in there: the page's address then contains
-// a sign-in code or a session token. With an attacker's link, the player would go on in the
-// attacker's account without noticing. So the page asks before a link opens another account.
+// The host site and partner sites can open a page for a player who is signed in there: the page's address
+// then contains a sign-in code or a session token. With an attacker's link, the player would go on in the
+// attacker's account without noticing. So links from elsewhere open no account, and the page asks before a
+// link opens another one.
 
 type Owner = Reply<'POST /api/auth/handoff/owner'>;
 
@@ -19,21 +20,21 @@ export const inFrame = (): boolean => window.top !== window.self;
 
 /**
  * Finds out whether a link's code or token opens another account, and asks the player if it does.
- * Returns undefined if it doesn't. The host site and partner sites may sign in a player who has no
- * account in this browser without a question, but only in their own frames (`isTrusted`). In a window, the
- * page can't tell who has chosen its address: after a link of the host site, another site may have
- * redirected the browser.
+ * Returns undefined if it doesn't. In their own frames, the host site and partner sites may sign in a player
+ * who has no account in this browser without a question (`isUnasked`). In a window, the page can't tell who
+ * has chosen its address: after a link of theirs (`isTrusted`), another site may have redirected the browser.
  */
 export async function askAboutLink(
   code: string,
-  isTrusted = isInTrustedFrame(),
+  isUnasked = isInTrustedFrame(),
+  isTrusted = isFromTrustedSite(),
 ): Promise<'accepted' | 'refused' | undefined> {
   const begunHere = tab.read(SIGNING_IN) !== null;
   const owner = await rest('POST /api/auth/handoff/owner', { code, begunHere });
   if (!owner?.offered) return undefined;
-  if (isTrusted && !owner.current) return 'accepted';
-  // In any other frame, the question could lie unseen under a stranger's button.
-  if (inFrame() && !isInTrustedFrame() && !isInSeparateFrame()) return 'refused';
+  // In any other frame, the question could also lie unseen under a stranger's button.
+  if ((owner.handedOver || inFrame()) && !isTrusted) return 'refused';
+  if (isUnasked && !owner.current) return 'accepted';
   return (await ask(owner)) ? 'accepted' : 'refused';
 }
 
@@ -49,7 +50,7 @@ const ask = ({ offered, current }: Owner): Promise<boolean> =>
       : '';
     block(
       'ALT CONT?',
-      `${now}Linkul deschide contul cu numele ${quoted(offered!.name)} și ${fmt(offered!.credit)} credite. Deschide-l numai dacă este al tău și linkul nu ți l-a trimis altcineva.`,
+      `${now}Linkul deschide contul cu numele ${quoted(offered!.name)} și ${fmt(offered!.credit)} credite. Deschide-l numai dacă este al tău.`,
       () => decide(false),
       'NU',
       ['DESCHIDE CONTUL', () => decide(true)],
@@ -62,8 +63,8 @@ export async function takeHandedToken(): Promise<void> {
   // reloaded meanwhile.
   const token = tab.read('vq_handed');
   if (!token) return;
-  const isTrusted = tab.read('vq_handed_framed') === '1';
-  if ((await askAboutLink(token, isTrusted)) === 'accepted') await openOwnSession(token);
+  const isUnasked = tab.read('vq_handed_framed') === '1';
+  if ((await askAboutLink(token, isUnasked, true)) === 'accepted') await openOwnSession(token);
   tab.remove('vq_handed');
 }
 

@@ -105,6 +105,16 @@ test.each([
   expect(await open('DESCHIDE CONTUL')).toBe(SIGNED_IN.token);
 });
 
+test('a link that the host site has not opened leads to no other account', async () => {
+  referrer = 'https://evil.test/';
+  localStorage.setItem('veskora_token', 'mine');
+  const { calls, profile } = await start('/index.html?authcode=c1', {
+    'POST /api/auth/handoff/owner': () => ({ offered: EVE, current: ANA, handedOver: true }),
+  });
+  expect(profile.authToken()).toBe('mine');
+  expect(calls.some(call => call.to.endsWith('exchange'))).toBe(false);
+});
+
 test('a link opens no other account by quick presses, by the second press of a double click, or if the player is still writing', async () => {
   localStorage.setItem('veskora_token', 'mine');
   const page = start('/index.html?authcode=c1', {

@@ -10,9 +10,13 @@ async function open(address: string): Promise<void> {
   await import('./embedded.ts');
 }
 
+const setReferrer = (value: string) =>
+  Object.defineProperty(document, 'referrer', { value, configurable: true });
+
 beforeEach(() => {
   localStorage.clear();
   sessionStorage.clear();
+  setReferrer('https://dremova.example/');
 });
 
 test.each([
@@ -38,13 +42,13 @@ test('sign-in in the URL fragment: keeps the language of somebody who already pl
   expect(localStorage.getItem('veskora_lang')).toBeNull();
 });
 
-test("sign-in in the URL fragment: isn't trusted in a window that the host site has opened", async () => {
-  Object.defineProperty(document, 'referrer', {
-    value: 'https://dremova.example/',
-    configurable: true,
-  });
+test('sign-in in the URL fragment: only works after a link of the host site, whose window still asks', async () => {
   await open(`/games/sah/index.html#t=${TOKEN}`);
   expect(sessionStorage.getItem('vq_handed_framed')).toBe('');
+  sessionStorage.clear();
+  setReferrer('https://evil.test/');
+  await open(`/games/sah/index.html#t=${TOKEN}`);
+  expect(sessionStorage.getItem('vq_handed')).toBeNull();
 });
 
 test.each([

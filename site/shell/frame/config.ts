@@ -1,5 +1,5 @@
 import { isLanguage } from '../../../logic/base/languages.ts';
-import { APP_SERVER, isInTrustedFrame } from '../../base/host.ts';
+import { APP_SERVER, isFromTrustedSite, isInTrustedFrame } from '../../base/host.ts';
 import { scope } from '../../base/scope.ts';
 import { device, tab } from '../../base/storage.ts';
 
@@ -30,18 +30,18 @@ scope.VESK_CONFIG = {
   appVersion: '1.1.0',
 };
 
-// Another site can open a game for a signed-in player by passing the token in the URL's fragment,
-// which browsers never send to servers. The fragment is then removed from the address bar and the
+// The host site and partner sites can open a game for a signed-in player by passing the token in the URL's
+// fragment, which browsers never send to servers. The fragment is then removed from the address bar and the
 // history. The page signs in with the token later, because it may have to ask the player first.
 const fragment = location.hash.slice(1);
 if (/(^|&)t=/.test(fragment)) {
   const handed = new URLSearchParams(fragment);
   const token = handed.get('t') ?? '';
   const lang = handed.get('lang') ?? '';
-  if (/^[\w.-]{20,200}$/.test(token)) {
+  if (/^[\w.-]{20,200}$/.test(token) && isFromTrustedSite()) {
     tab.write('vq_handed', token);
-    // Any site can open this page with its own token and then send the tab to the host site, whose
-    // frames share this storage. So the next page can't tell whether to ask.
+    // After a link of theirs, another site may have redirected the browser here, and may then send the tab
+    // to the host site, whose frames share this storage. So the next page can't tell whether to ask.
     tab.write('vq_handed_framed', isInTrustedFrame() ? '1' : '');
   }
   // A link must not change the language of somebody who already plays here: the question about the other
