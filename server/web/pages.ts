@@ -88,6 +88,8 @@ export function pageOf(
   form { display: grid; gap: 20px; width: 100%; }
   .field { text-align: start; }
   a { text-decoration: none; }
+  /* Until the panel appears, nothing in it can be pressed. */
+  @keyframes fade-in { from { opacity: 0; visibility: hidden; } }
 </style>
 <main class="panel" style="${PANEL_DELAY}"><img src="/assets/menu/logo.webp" alt="Veskora">
 <h1 class="title">${esc(title)}</h1>${paragraphs.join('')}${next}</main>`,
