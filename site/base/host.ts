@@ -6,9 +6,8 @@ const domain = (
 ).toLowerCase();
 
 /** Domains of partner sites, which also open games in frames with the accounts of their players. */
-const partners = ((import.meta.env.PARTNER_SITES as string | undefined) ?? '')
-  .toLowerCase()
-  .split(',');
+const partners =
+  (import.meta.env.PARTNER_SITES as string | undefined)?.toLowerCase().split(',') ?? [];
 
 /** The host site's address, without a slash at the end. */
 export const HOST_SITE = `https://${domain}`;
