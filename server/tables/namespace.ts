@@ -18,6 +18,8 @@ export interface LiveTable {
   view(player: number): object;
   /** Returns the events since the last call. */
   drainEvents(): unknown[];
+  /** Returns whether the player may see the table. If not defined, everybody may. */
+  admits?(player: number): boolean;
 }
 
 /** A table at which players can sit. */
@@ -26,8 +28,6 @@ export interface SeatedTable extends LiveTable {
   name?: string;
   /** The game pages that show this table. By default, all pages that use the namespace show it. */
   games?: string[];
-  /** Returns whether the player may join the table. If not defined, everybody may. */
-  admits?(player: number): boolean;
 }
 
 /** An open page that is connected to the namespace, with its player. */
@@ -359,12 +359,17 @@ export function openNamespace(
     },
     chat(client, { text }) {
       const table = client.watched();
-      if (!table) throw new Refusal('Deschide întâi o masă.');
+      // The owner of a private table may have removed a guest whose page still shows it.
+      const mayRead = (player: number) => table?.admits?.(player) !== false;
+      if (!table || !mayRead(client.player.id)) throw new Refusal('Deschide întâi o masă.');
       const allowedText = checkChat(text, services.settings.all().chat);
       const { id: pid, name } = services.players.find(client.player.id) ?? client.player;
       const message: ChatMessage = { pid, name, text: allowedText, ts: services.now() };
       chats.add(table, message);
-      for (const [socket, shown] of watched) if (shown === table) socket.emit('chat', message);
+      for (const [socket, shown] of watched) {
+        if (shown === table && mayRead(connectionData(socket).player.id))
+          socket.emit('chat', message);
+      }
       return {};
     },
   };

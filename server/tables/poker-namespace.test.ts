@@ -152,10 +152,16 @@ test('only the owner and invited friends can see and join a private table', asyn
     expect(await his.ask('watch', { id })).toMatchObject({ ok: true });
   }
   await his.next('privKicked');
+  await hers.ask('watch', { id });
   await ana.ask('DELETE', `/api/friends/${dan.id}`);
   expect(await his.ask('watch', { id })).toMatchObject({ ok: false });
+  const heard: unknown[] = [];
+  his.socket.on('chat', message => heard.push(message));
+  expect(await hers.ask('chat', { text: 'Numai între noi' })).toMatchObject({ ok: true });
+  expect(await his.ask('chat', { text: 'Și eu?' })).toMatchObject({ ok: false });
   await hers.ask('sit', { id, seat: 0, buyIn: 300 });
   expect(await his.next('privKicked')).toEqual({ name: 'Seara noastră' });
+  expect(heard).toEqual([]);
 
   expect(await hers.ask('privClose')).toEqual({ ok: true });
   expect(await hers.next('left')).toEqual({ id, chips: 300, credit: 2000 });
