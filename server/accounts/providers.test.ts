@@ -153,7 +153,7 @@ test('choosing a new password removes sign-ins that may belong to somebody else'
   );
   waiting.push(attacker.ask('POST', '/api/auth/password', { newPassword: 'secret-3' }));
   expect(await reset('victim@example.org')).toContain(
-    '„Continuă cu Google” nu mai deschide contul',
+    '„Continuă cu Google” va deschide un cont nou',
   );
   await Promise.all(waiting);
   const login = { email: 'victim@example.org', password: 'secret-2' };

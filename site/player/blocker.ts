@@ -20,18 +20,13 @@ function followQuestion(): (click: MouseEvent) => boolean {
   const presses = followAction();
   const pause = (): void => presses.pause(DOUBLE_CLICK_MS);
   pause();
-  // The curtain may still cover the question, but keys reach it.
-  let isCovered = byId('vqFx') !== null;
-  if (isCovered)
-    whenVisible(() => {
-      isCovered = false;
-      pause();
-    });
+  // The curtain may still cover the question.
+  if (byId('vqFx')) whenVisible(pause);
   addEventListener('pageshow', ({ persisted }) => persisted && pause());
   // In a frame, the player's first press also moves the focus there.
   if (window.top === window.self) addEventListener('focus', pause);
   return ({ timeStamp }) => {
-    const isMeant = !isCovered && presses.isNoticed(timeStamp);
+    const isMeant = presses.isNoticed(timeStamp);
     if (!isMeant) pause();
     return isMeant;
   };

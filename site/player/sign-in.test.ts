@@ -125,7 +125,7 @@ test('a link opens no other account by quick presses, by the second press of a d
   curtain.id = 'vqFx';
   document.body.append(curtain);
   const accept = (at: number) => answer('DESCHIDE CONTUL', at);
-  await accept(Infinity); // the curtain still covers the question
+  await accept(0);
   const { notifyPageVisible } = await import('../base/idle.ts');
   const appearances = [
     async () => notifyPageVisible(),

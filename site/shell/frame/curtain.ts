@@ -26,6 +26,7 @@ function uncover(): void {
   if (!fx) return;
   fx.style.transition = '';
   fx.classList.remove('on');
+  notifyPageVisible();
 }
 
 /**
