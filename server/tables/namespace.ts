@@ -215,6 +215,18 @@ export function openNamespace(
   const isOpen = (game = namespace.section ?? name): boolean =>
     !closing && services.settings.isOpen(game, namespace.section ?? name);
 
+  /**
+   * Goes through the pages that show the table, with their players. The owner of a private table may have
+   * removed a guest whose page is still open: it gets nothing any more.
+   */
+  function* showing(table: LiveTable): Generator<[Socket, number]> {
+    for (const [socket, shown] of watched) {
+      if (shown !== table) continue;
+      const { id } = connectionData(socket).player;
+      if (table.admits?.(id) !== false) yield [socket, id];
+    }
+  }
+
   /** Returns the player's pages that show the table. */
   const showingTo = (table: LiveTable, player: number): Socket[] =>
     connections.of(player).filter(socket => watched.get(socket) === table);
@@ -253,9 +265,9 @@ export function openNamespace(
       }),
     isWatched: table => [...watched.values()].includes(table),
     unwatch(table, player) {
-      const showing = showingTo(table, player);
-      for (const socket of showing) watched.delete(socket);
-      return showing.length > 0;
+      const pages = showingTo(table, player);
+      for (const socket of pages) watched.delete(socket);
+      return pages.length > 0;
     },
     switchPages(from, to, player) {
       for (const [socket, shown] of watched) {
@@ -304,9 +316,7 @@ export function openNamespace(
     const ev = table.drainEvents();
     const stateFor = namespace.states?.(table, ev) ?? (id => ({ ...table.view(id), ev }));
     const outside: string[] = [];
-    for (const [socket, shown] of watched) {
-      if (shown !== table) continue;
-      const { id } = connectionData(socket).player;
+    for (const [socket, id] of showing(table)) {
       if (namespace.oneOutsideView && namespace.seatedAt?.(id) !== table) {
         outside.push(socket.id);
         continue;
@@ -359,17 +369,13 @@ export function openNamespace(
     },
     chat(client, { text }) {
       const table = client.watched();
-      // The owner of a private table may have removed a guest whose page still shows it.
-      const mayRead = (player: number) => table?.admits?.(player) !== false;
-      if (!table || !mayRead(client.player.id)) throw new Refusal('Deschide întâi o masă.');
+      if (!table || table.admits?.(client.player.id) === false)
+        throw new Refusal('Deschide întâi o masă.');
       const allowedText = checkChat(text, services.settings.all().chat);
       const { id: pid, name } = services.players.find(client.player.id) ?? client.player;
       const message: ChatMessage = { pid, name, text: allowedText, ts: services.now() };
       chats.add(table, message);
-      for (const [socket, shown] of watched) {
-        if (shown === table && mayRead(connectionData(socket).player.id))
-          socket.emit('chat', message);
-      }
+      for (const [socket] of showing(table)) socket.emit('chat', message);
       return {};
     },
   };
