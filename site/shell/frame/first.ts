@@ -21,7 +21,13 @@ scope.VESK_BEGAN = performance.now();
 // With a user name in the address, browsers refuse the page's requests, and with a dot after the host
 // name, the page has a storage of its own. Players would believe that they have been signed out.
 const address = location.href.replace(/^(https?:\/\/[^/]*?)\.(?=[:/])/, '$1');
-if (/^https?:\/\/[^/]*@/.test(document.URL) || address !== location.href) location.replace(address);
+if (/^https?:\/\/[^/]*@/.test(document.URL) || address !== location.href) {
+  // Another site may have chosen the address, so the page must not seem to be opened by the portal.
+  const policy = document.createElement('meta');
+  Object.assign(policy, { name: 'referrer', content: 'no-referrer' });
+  document.head.append(policy);
+  location.replace(address);
+}
 
 watchFiles();
 const root = document.documentElement;
