@@ -129,6 +129,7 @@ test('a link opens no other account by quick presses, by the second press of a d
   const { notifyPageVisible } = await import('../base/idle.ts');
   const appearances = [
     async () => notifyPageVisible(),
+    () => curtain.dispatchEvent(new Event('transitionend', { bubbles: true })),
     // Another window was in front of the question, and has closed at the first press.
     () => dispatchEvent(new Event('focus')),
     () => dispatchEvent(Object.assign(new Event('pageshow'), { persisted: true })),
