@@ -153,7 +153,7 @@ Dacă n-ai cerut-o tu, nu trebuie să faci nimic: parola rămâne cea de acum.`,
       .all<{ provider: ProviderId }>(`SELECT provider ${UNCERTAIN_SIGN_INS}`, player)
       .map(
         ({ provider }) =>
-          `Apoi „Continuă cu ${PROVIDERS[provider]}” va deschide un cont nou, iar în acesta vei intra numai cu parola.`,
+          `Apoi „Continuă cu ${PROVIDERS[provider]}” va deschide un cont nou, iar în contul de acum vei intra numai cu parola.`,
       );
 
   pages.on('GET', '/parola', ({ query }) => {

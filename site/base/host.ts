@@ -74,8 +74,7 @@ export const isFromHostSite = (): boolean => isFrom([domain]) && !isHostSite(loc
 export const isFromTrustedSite = (): boolean => isFrom([domain]) || isFrom(partners);
 
 /** Returns whether this page is in a frame of the host site or of a partner site. */
-export const isInTrustedFrame = (): boolean =>
-  window.top !== window.self && (isFromHostSite() || isFrom(partners));
+export const isInTrustedFrame = (): boolean => window.top !== window.self && isFromTrustedSite();
 
 /**
  * Returns whether a host name is the host site's domain or one of its subdomains, such as the game
