@@ -134,7 +134,9 @@ export function providerCalls(api: Api, pages: Pages, services: Services): void 
     const access = started && external()[started.provider];
     // Another site may lead a player here who has just signed in. This page shows the account.
     if (!access || started.browser !== hash(visitor))
-      return { goTo: `/cont.html?${new URLSearchParams({ autherr: EXPIRED })}` };
+      // The "#" removes what follows it in the present address. It may be the provider's answer, if another
+      // site has changed the link to the provider.
+      return { goTo: `/cont.html?${new URLSearchParams({ autherr: EXPIRED })}#` };
     if (isOwnPopup(started, visitor)) issueCode(services, 'return', 1, {}, visitor);
     if (DECLINED.test(`${query.error}`)) return back(started, { err: CANCELLED });
     const { checks, ...consent } = started;

@@ -22,6 +22,13 @@ test('`get` uses its own values after `all` ran the same query', () => {
   expect(store.get(sql, 'b')).toBeUndefined();
 });
 
+test('`get` uses its own values after the same query has failed', () => {
+  const first = (text: string) => store.get<{ a: number }>("SELECT ? ->> '$.a' AS a", text)?.a;
+  expect(first('{"a":1}')).toBe(1);
+  expect(() => first('no JSON')).toThrow();
+  expect(first('{"a":2}')).toBe(2);
+});
+
 test('events of an undone transaction are not sent, earlier and later ones are', async () => {
   const sent: string[] = [];
   const send = (event: string) => store.whenSafe(() => sent.push(event));

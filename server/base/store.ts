@@ -59,10 +59,10 @@ export function openStore(folder: string): Store {
   };
   const statement = openStatementCache();
   /**
-   * Prepared statements for `get` only. If `all` has used a statement before, the driver's `get`
-   * ignores the new values and returns the row for the earlier ones.
+   * Prepared statements for `get` only. If `all` has used a statement before, or `get` has failed, the
+   * driver's `get` ignores the new values and returns the row for the earlier ones.
    */
-  const rowStatement = openStatementCache();
+  let rowStatement = openStatementCache();
   let writing = false;
   let nextSaveAt = 0;
   let waitingCallbacks: (() => void)[] = [];
@@ -108,8 +108,14 @@ export function openStore(folder: string): Store {
   }
 
   return {
-    get: <T>(sql: string, ...values: Value[]) =>
-      rowStatement(sql).get(...checked(values)) as T | undefined,
+    get<T>(sql: string, ...values: Value[]) {
+      try {
+        return rowStatement(sql).get(...checked(values)) as T | undefined;
+      } catch (error) {
+        rowStatement = openStatementCache();
+        throw error;
+      }
+    },
     all: <T>(sql: string, ...values: Value[]) => statement(sql).all(...checked(values)) as T[],
     run(sql, ...values) {
       const done = write(sql, checked(values));
