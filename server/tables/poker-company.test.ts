@@ -103,26 +103,36 @@ async function openPrivate(seed: number) {
   return { poker, ana, dan, eva, id, sit };
 }
 
-test('a player removed from a private table finishes the hand', async () => {
-  const { poker, ana, dan, sit } = await openPrivate(4);
-  await sit();
-  await pass(1500);
-  const [first, second] = poker.view(ana)?.opts ? [ana, dan] : [dan, ana];
-  await first.ask('act', { action: 'raise', amount: 500 });
-  await ana.ask('privRemove', { id: dan.id });
-  await second.ask('act', { action: 'allin' });
-  await first.ask('act', { action: 'call' });
-  await pass(5000);
-  expect(poker.view(dan)?.result?.showdown).toBe(true);
-  const [won] = poker.view(dan)!.result!.winners;
-  const winner = won.seat === poker.view(dan)!.you ? dan : ana;
-  await pass(5200);
-  expect(poker.seatOf(dan)).toBeUndefined();
-  await expect(dan.ask('sit', { buyIn: 200 })).rejects.toThrow('Masa nu există.');
-  await ana.ask('leave');
-  expect([ana, dan].map(poker.credit)).toEqual(winner === dan ? [1000, 3000] : [3000, 1000]);
-  await poker.close();
-});
+test.each([
+  ['private table', ({ ana, dan }) => ana.ask('privRemove', { id: dan.id })],
+  [
+    "owner's friends",
+    ({ poker, dan }) => poker.store.run('DELETE FROM friends WHERE friend = ?', dan.id),
+  ],
+] as [string, (open: Awaited<ReturnType<typeof openPrivate>>) => unknown][])(
+  'a player removed from the %s finishes the hand, and then leaves the table',
+  async (_, remove) => {
+    const open = await openPrivate(4);
+    const { poker, ana, dan, sit } = open;
+    await sit();
+    await pass(1500);
+    const [first, second] = poker.view(ana)?.opts ? [ana, dan] : [dan, ana];
+    await first.ask('act', { action: 'raise', amount: 500 });
+    await remove(open);
+    await second.ask('act', { action: 'allin' });
+    await first.ask('act', { action: 'call' });
+    await pass(5000);
+    expect(poker.view(dan)?.result?.showdown).toBe(true);
+    const [won] = poker.view(dan)!.result!.winners;
+    const winner = won.seat === poker.view(dan)!.you ? dan : ana;
+    await pass(5200);
+    expect(poker.seatOf(dan)).toBeUndefined();
+    await expect(dan.ask('sit', { buyIn: 200 })).rejects.toThrow('Masa nu există.');
+    await ana.ask('leave');
+    expect([ana, dan].map(poker.credit)).toEqual(winner === dan ? [1000, 3000] : [3000, 1000]);
+    await poker.close();
+  },
+);
 
 test('a planned server stop pays a decided hand at a private table', async () => {
   const { poker, ana, dan, sit } = await openPrivate(4);

@@ -59,9 +59,13 @@ class PrivateTable implements SeatedTable {
     return this.table.name;
   }
 
+  /** Returns whether the player has been invited and is still a friend of the owner. */
+  isGuest(player: number): boolean {
+    return this.invited.has(player) && this.isFriend(player);
+  }
+
   admits(player: number): boolean {
-    const isGuest = this.invited.has(player) && this.isFriend(player);
-    return player === this.owner || isGuest || this.table.seatOf(player) >= 0;
+    return player === this.owner || this.isGuest(player) || this.table.seatOf(player) >= 0;
   }
 
   view(player: number): object {
@@ -108,11 +112,7 @@ export function openPrivateTables(hub: Hub, games: string[], open: OpenTable) {
   };
   const removeGuests = (privateTable: PrivateTable): void => {
     const { table, invited, removed, name } = privateTable;
-    // The owner may have removed a guest from the friends.
-    for (const guest of invited) {
-      if (!privateTable.admits(guest) && hub.unwatch(privateTable, guest))
-        hub.send(guest, 'privKicked', { name });
-    }
+    for (const friend of invited) if (!privateTable.isGuest(friend)) removed.add(friend);
     for (const friend of removed) {
       if (table.hand && table.seats[table.seatOf(friend)]?.inHand) continue;
       removed.delete(friend);
