@@ -119,10 +119,10 @@ test("a deleted account can't be opened by its device, password or session", asy
 test('a confirmation e-mail has no link in the name, and its own returns to the host site without signing in', async () => {
   const eve = await newClient(url);
   const back = `https://joc.dremova.example/index.html?authcode=x#t=${eve.token}`;
-  const name = 'evil.test/bonus';
+  const name = 'a.ro/b a．ro O’A';
   await eve.post('/api/auth/register', { ...account('reader@example.org'), name, back });
   const [mail] = mailTo('reader@example.org');
-  expect(mail).toContain('Salut, evil. test/ bonus!');
+  expect(mail).toContain('Salut, a. ro/ b a． ro O’A!');
   const reply = await fetch(linkIn(mail), { redirect: 'manual' });
   expect(reply.headers.get('location')).toBe('https://joc.dremova.example/index.html');
 });
