@@ -70,8 +70,17 @@ const isFrom = (domains: string[]): boolean => pagesBefore().every(page => isOn(
  */
 export const isFromHostSite = (): boolean => isFrom([domain]) && !isHostSite(location.href);
 
-/** Returns whether a page of the host site or of a partner site has opened this one. */
-export const isFromTrustedSite = (): boolean => isFrom([domain]) || isFrom(partners);
+/**
+ * Returns whether a page of the host site or of a partner site has opened this one. If a window is reloaded or
+ * returns to an earlier address, browsers report the same referrer as before, although another site may have
+ * redirected them here.
+ */
+export function isFromTrustedSite(): boolean {
+  const [opening] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  const isRepeated = opening?.type === 'back_forward' || opening?.type === 'reload';
+  if (isRepeated && window.top === window.self) return false;
+  return isFrom([domain]) || isFrom(partners);
+}
 
 /** Returns whether this page is in a frame of the host site or of a partner site. */
 export const isInTrustedFrame = (): boolean => window.top !== window.self && isFromTrustedSite();

@@ -20,8 +20,9 @@ function followQuestion(): (click: MouseEvent) => boolean {
   const presses = followAction();
   const pause = (): void => presses.pause(DOUBLE_CLICK_MS);
   pause();
-  // The curtain may still cover the question, and closes again if another page begins to load.
-  if (byId('vqFx')) whenVisible(pause);
+  // The curtain may still cover the question, and takes half a second to open. It closes again if another
+  // page begins to load.
+  if (byId('vqFx')) whenVisible(() => presses.pause(2 * DOUBLE_CLICK_MS));
   addEventListener('transitionend', ({ target }) => target === byId('vqFx') && pause());
   addEventListener('pageshow', ({ persisted }) => persisted && pause());
   // In a frame, the player's first press also moves the focus there.
