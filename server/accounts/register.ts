@@ -49,7 +49,7 @@ export function registrationCalls(api: Api, pages: Pages, services: Services): v
     const { name, regBonusPending } = players.user(player.id);
     const waits = regBonusPending ? ` și primești ${bonusOf(services)} de puncte bonus` : '';
     // Mail programs make a link of a name such as "site.ro". Anybody can register this address.
-    const greeted = name.replace(/(?!['’&])\p{Po}(?=[\p{L}\p{M}\p{N}/])/gu, '$& ');
+    const greeted = name.replace(/[.․．。｡:/](?=[\p{L}\p{M}\p{N}/])/gu, '$& ');
     services.mail.send(
       player.id,
       email,

@@ -112,8 +112,8 @@ export function openPrivateTables(hub: Hub, games: string[], open: OpenTable) {
   };
   const removeGuests = (privateTable: PrivateTable): void => {
     const { table, invited, removed, name } = privateTable;
-    for (const friend of invited) if (!privateTable.isGuest(friend)) removed.add(friend);
-    for (const friend of removed) {
+    const strangers = [...invited].filter(player => !privateTable.isGuest(player));
+    for (const friend of [...removed, ...strangers]) {
       if (table.hand && table.seats[table.seatOf(friend)]?.inHand) continue;
       removed.delete(friend);
       const seated = table.stand(friend);
