@@ -143,6 +143,7 @@ export async function startPortal(options: PortalOptions): Promise<Portal> {
           if (seat && (seat.games ?? games).includes(game)) return seat;
         }
       },
+      all: () => opened.values(),
       namespaceOf: game =>
         [...opened].find(([name, { games = [name] }]) => games.includes(game ?? ''))?.[1],
       tourney: game => opened.get(game)?.tourney,

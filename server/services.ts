@@ -17,6 +17,7 @@ import type { Limiter } from './web/rate-limits.ts';
 /** Finds tables in all realtime namespaces. */
 export interface Tables {
   seatOf(player: number, game: string): Pick<SeatedTable, 'id' | 'name' | 'admits'> | undefined;
+  all(): Iterable<GameNamespace>;
   /** Returns the namespace that has the tables of this game. */
   namespaceOf(game?: string): GameNamespace | undefined;
   /** Returns the interface through which a tournament opens tables of this match game. */

@@ -118,6 +118,7 @@ export function friendCalls(api: Api, services: Services): void {
     );
     endInvitesTo(services, friend, player.id);
     endInvitesTo(services, player.id, friend);
+    for (const namespace of services.tables.all()) namespace.onUnfriended?.();
     return {};
   });
 }

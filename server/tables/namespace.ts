@@ -18,8 +18,6 @@ export interface LiveTable {
   view(player: number): object;
   /** Returns the events since the last call. */
   drainEvents(): unknown[];
-  /** Returns whether the player may see the table. If not defined, everybody may. */
-  admits?(player: number): boolean;
 }
 
 /** A table at which players can sit. */
@@ -28,6 +26,8 @@ export interface SeatedTable extends LiveTable {
   name?: string;
   /** The game pages that show this table. By default, all pages that use the namespace show it. */
   games?: string[];
+  /** Returns whether the player may join the table. If not defined, everybody may. */
+  admits?(player: number): boolean;
 }
 
 /** An open page that is connected to the namespace, with its player. */
@@ -80,6 +80,8 @@ export interface GameNamespace {
   lobby?(player: number): object;
   /** Called when the player has opened a page in this namespace, or has reconnected. */
   onConnect?(player: number): void;
+  /** Called when a player has removed a friend. */
+  onUnfriended?(): void;
   /** Called when a player who had no page open in this namespace has one again. */
   onReturn?(player: number): void;
   /** Called when one of the player's pages begins to show this table. */
@@ -215,18 +217,6 @@ export function openNamespace(
   const isOpen = (game = namespace.section ?? name): boolean =>
     !closing && services.settings.isOpen(game, namespace.section ?? name);
 
-  /**
-   * Goes through the pages that show the table, with their players. The owner of a private table may have
-   * removed a guest whose page is still open: it gets nothing any more.
-   */
-  function* showing(table: LiveTable): Generator<[Socket, number]> {
-    for (const [socket, shown] of watched) {
-      if (shown !== table) continue;
-      const { id } = connectionData(socket).player;
-      if (table.admits?.(id) !== false) yield [socket, id];
-    }
-  }
-
   /** Returns the player's pages that show the table. */
   const showingTo = (table: LiveTable, player: number): Socket[] =>
     connections.of(player).filter(socket => watched.get(socket) === table);
@@ -265,9 +255,9 @@ export function openNamespace(
       }),
     isWatched: table => [...watched.values()].includes(table),
     unwatch(table, player) {
-      const pages = showingTo(table, player);
-      for (const socket of pages) watched.delete(socket);
-      return pages.length > 0;
+      const showing = showingTo(table, player);
+      for (const socket of showing) watched.delete(socket);
+      return showing.length > 0;
     },
     switchPages(from, to, player) {
       for (const [socket, shown] of watched) {
@@ -316,7 +306,9 @@ export function openNamespace(
     const ev = table.drainEvents();
     const stateFor = namespace.states?.(table, ev) ?? (id => ({ ...table.view(id), ev }));
     const outside: string[] = [];
-    for (const [socket, id] of showing(table)) {
+    for (const [socket, shown] of watched) {
+      if (shown !== table) continue;
+      const { id } = connectionData(socket).player;
       if (namespace.oneOutsideView && namespace.seatedAt?.(id) !== table) {
         outside.push(socket.id);
         continue;
@@ -369,13 +361,12 @@ export function openNamespace(
     },
     chat(client, { text }) {
       const table = client.watched();
-      if (!table || table.admits?.(client.player.id) === false)
-        throw new Refusal('Deschide întâi o masă.');
+      if (!table) throw new Refusal('Deschide întâi o masă.');
       const allowedText = checkChat(text, services.settings.all().chat);
       const { id: pid, name } = services.players.find(client.player.id) ?? client.player;
       const message: ChatMessage = { pid, name, text: allowedText, ts: services.now() };
       chats.add(table, message);
-      for (const [socket] of showing(table)) socket.emit('chat', message);
+      for (const [socket, shown] of watched) if (shown === table) socket.emit('chat', message);
       return {};
     },
   };

@@ -153,15 +153,13 @@ test('only the owner and invited friends can see and join a private table', asyn
   }
   await his.next('privKicked');
   await hers.ask('watch', { id });
+  expect(await his.ask('sit', { id, seat: 2, buyIn: 500 })).toMatchObject({ ok: true });
   await ana.ask('DELETE', `/api/friends/${dan.id}`);
-  expect(await his.ask('watch', { id })).toMatchObject({ ok: false });
-  const heard: unknown[] = [];
-  his.socket.on('chat', message => heard.push(message));
-  expect(await hers.ask('chat', { text: 'Numai între noi' })).toMatchObject({ ok: true });
-  expect(await his.ask('chat', { text: 'Și eu?' })).toMatchObject({ ok: false });
-  await hers.ask('sit', { id, seat: 0, buyIn: 300 });
   expect(await his.next('privKicked')).toEqual({ name: 'Seara noastră' });
-  expect(heard).toEqual([]);
+  expect(await his.next('left')).toMatchObject({ chips: 500, credit: 2000 });
+  for (const [request, data] of Object.entries({ watch: { id }, chat: { text: 'Și eu?' } }))
+    expect(await his.ask(request, data)).toMatchObject({ ok: false });
+  await hers.ask('sit', { id, seat: 0, buyIn: 300 });
 
   expect(await hers.ask('privClose')).toEqual({ ok: true });
   expect(await hers.next('left')).toEqual({ id, chips: 300, credit: 2000 });

@@ -235,6 +235,7 @@ export const pokerNamespace =
       onConnect(player) {
         if (sittingOut.delete(player)) seatedAt(player)?.table.sitBack(player);
       },
+      onUnfriended: privateTables.checkGuests,
       onReturn: player => seatedAt(player)?.table.stay(player),
       // Frees the seat of a player who stays away, and returns the chips to their credit.
       onMissing: player => seatedAt(player)?.table.goMissing(player),

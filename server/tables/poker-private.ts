@@ -283,6 +283,8 @@ export function openPrivateTables(hub: Hub, games: string[], open: OpenTable) {
     },
     all: (): HostedPokerTable[] => [...privateTables.values()],
     clear: (): void => privateTables.forEach(close),
+    /** Removes guests who are no longer friends of their table's owner. */
+    checkGuests: (): void => privateTables.forEach(changed),
     /** Ends the owner's invitations to a player who has sat down. */
     hasJoined(id: string, player: number): void {
       const privateTable = privateTables.get(id);
