@@ -157,6 +157,7 @@ test('only the owner and invited friends can see and join a private table', asyn
   await ana.ask('DELETE', `/api/friends/${dan.id}`);
   expect(await his.next('privKicked')).toEqual({ name: 'Seara noastră' });
   expect(await his.next('left')).toMatchObject({ chips: 500, credit: 2000 });
+  expect(await hers.ask('privInfo', { id })).toMatchObject({ info: { invited: [] } });
   for (const [request, data] of Object.entries({ watch: { id }, chat: { text: 'Și eu?' } }))
     expect(await his.ask(request, data)).toMatchObject({ ok: false });
   await hers.ask('sit', { id, seat: 0, buyIn: 300 });

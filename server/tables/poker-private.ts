@@ -116,6 +116,7 @@ export function openPrivateTables(hub: Hub, games: string[], open: OpenTable) {
     for (const friend of [...removed, ...strangers]) {
       if (table.hand && table.seats[table.seatOf(friend)]?.inHand) continue;
       removed.delete(friend);
+      invited.delete(friend);
       const seated = table.stand(friend);
       const watching = hub.unwatch(privateTable, friend);
       if (seated || watching) hub.send(friend, 'privKicked', { name });
