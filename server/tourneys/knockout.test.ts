@@ -51,7 +51,12 @@ function open(game: string, elsewhere = false, isWatched = () => false) {
       tables = matchNamespace(game, quick)({ ...lobby, name: game, send, connected, isWatched });
       const services = {
         ...lobby.services,
-        tables: { tourney: () => tables?.tourney, seatOf: vi.fn(), namespaceOf: () => undefined },
+        tables: {
+          tourney: () => tables?.tourney,
+          seatOf: vi.fn(),
+          all: () => [],
+          namespaceOf: () => undefined,
+        },
         live: {
           gameOf: () => 'fructe',
           isAt: () => !elsewhere,
